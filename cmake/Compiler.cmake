@@ -1,0 +1,36 @@
+# How every source of the project is compiled and linked: the target `tumbletop_options`.
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_POSITION_INDEPENDENT_CODE ON)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+
+add_library(tumbletop_options INTERFACE)
+target_include_directories(tumbletop_options INTERFACE ${PROJECT_SOURCE_DIR})
+# No fused multiply-add: rounding is behaviour here, and must be the same on every machine.
+target_compile_options(tumbletop_options INTERFACE -Wall -Wextra -Werror -ffp-contract=off -fno-semantic-interposition)
+
+if(TUMBLETOP_SANITIZE)
+    set(sanitizers -fsanitize=address,undefined,float-cast-overflow -fno-sanitize-recover=all)
+    target_compile_options(tumbletop_options INTERFACE ${sanitizers} -fno-omit-frame-pointer)
+    target_compile_definitions(tumbletop_options INTERFACE _GLIBCXX_ASSERTIONS)
+    target_link_options(tumbletop_options INTERFACE ${sanitizers})
+endif()
+
+find_program(CCACHE ccache)
+if(CCACHE)
+    # These settings let precompiled headers and other checkouts of the project hit the cache.
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
+        CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
+        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+endif()
+
+find_program(MOLD mold)
+if(MOLD)
+    target_link_options(tumbletop_options INTERFACE -fuse-ld=mold)
+endif()
+
+set(TUMBLETOP_STANDARD_HEADERS
+    <algorithm> <array> <cmath> <cstdint> <cstdio> <cstdlib> <cstring> <functional> <limits> <map> <memory>
+    <optional> <span> <string> <string_view> <unordered_map> <utility> <vector>)
