@@ -1,0 +1,188 @@
+#include "Engine/Audio.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <map>
+#include <memory>
+
+#include "Engine/Files.h"
+
+namespace engine::audio {
+namespace {
+
+constexpr int sampleRate = 44100;
+constexpr int samplesPerBuffer = 1024;  // 23 ms: an effect still feels immediate.
+constexpr int effectChannels = 16;
+constexpr int anyChannel = -1;
+constexpr int allChannels = -1;
+constexpr int forEver = -1;
+
+/// Loaded sounds by their file.
+template <class Sound>
+using Cache = std::map<std::string, std::unique_ptr<Sound, void (*)(Sound*)>>;
+
+struct Mixer {
+    enum { closed, opened, unavailable } device = closed;
+    Cache<Mix_Music> music;
+    Cache<Mix_Chunk> effects;
+    std::string lastMusicFile;
+    float musicVolume = 1;
+    float effectsVolume = 1;
+    std::vector<std::vector<Request>*> records;
+};
+
+// Never destroyed: static objects may stop their sounds while the process ends.
+Mixer& mixer() {
+    static auto* const instance = new Mixer;
+    return *instance;
+}
+
+bool isOpen() { return mixer().device == Mixer::opened; }
+
+void record(Request::Kind kind, std::string_view path = {}, bool flag = false) {
+    for (auto* requests : mixer().records) requests->push_back({kind, std::string(path), flag});
+}
+
+float validVolume(float volume) { return volume > 0 ? std::min(volume, 1.0f) : 0; }
+
+void applyVolumes() {
+    if (!isOpen()) return;
+    Mix_VolumeMusic(static_cast<int>(mixer().musicVolume * MIX_MAX_VOLUME));
+    Mix_Volume(allChannels, static_cast<int>(mixer().effectsVolume * MIX_MAX_VOLUME));
+}
+
+/// One name for a file, however many slashes its path was written with.
+std::string fileOf(std::string_view path) { return std::filesystem::path(packagePath(path)).lexically_normal(); }
+
+template <class Sound>
+Sound* load(Cache<Sound>& cache, std::string const& file, Sound* (*read)(char const*), void (*free)(Sound*)) {
+    if (auto const found = cache.find(file); found != cache.end()) return found->second.get();
+
+    std::error_code ignored;
+    if (!std::filesystem::is_regular_file(file, ignored)) return nullptr;
+    open();
+    Sound* sound = isOpen() ? read(file.c_str()) : nullptr;
+    if (sound) cache.try_emplace(file, sound, free);
+    return sound;
+}
+
+Mix_Music* loadMusic(std::string const& file) { return load(mixer().music, file, Mix_LoadMUS, Mix_FreeMusic); }
+
+Mix_Chunk* loadEffect(std::string const& file) { return load(mixer().effects, file, Mix_LoadWAV, Mix_FreeChunk); }
+
+}  // namespace
+
+void open() {
+    if (mixer().device != Mixer::closed) return;
+
+    mixer().device = Mixer::unavailable;
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // Signals are the host's.
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
+    // The device must take our rate as it is, so that no effect has to be resampled while it loads.
+    if (Mix_OpenAudioDevice(sampleRate, AUDIO_S16SYS, 2, samplesPerBuffer, nullptr, 0) != 0) {
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return;
+    }
+    mixer().device = Mixer::opened;
+    Mix_AllocateChannels(effectChannels);
+    applyVolumes();
+}
+
+void close() {
+    if (isOpen()) {
+        mixer().music.clear();
+        mixer().effects.clear();
+        Mix_CloseAudio();
+        Mix_Quit();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    mixer().device = Mixer::closed;
+}
+
+void preloadMusic(std::string_view path) {
+    record(Request::preloadMusic, path);
+    loadMusic(fileOf(path));
+}
+
+void playMusic(std::string_view path, bool loop) {
+    record(Request::playMusic, path, loop);
+    if (isOpen()) Mix_HaltMusic();
+    mixer().lastMusicFile = fileOf(path);
+    if (auto* music = loadMusic(mixer().lastMusicFile)) Mix_PlayMusic(music, loop ? forEver : 1);
+}
+
+void stopMusic(bool release) {
+    record(Request::stopMusic, {}, release);
+    if (isOpen()) Mix_HaltMusic();
+    if (release) mixer().music.erase(mixer().lastMusicFile);
+}
+
+void pauseMusic() {
+    record(Request::pauseMusic);
+    if (isOpen()) Mix_PauseMusic();
+}
+
+void resumeMusic() {
+    record(Request::resumeMusic);
+    if (isOpen()) Mix_ResumeMusic();
+}
+
+void setMusicVolume(float volume) {
+    mixer().musicVolume = validVolume(volume);
+    applyVolumes();
+}
+
+float musicVolume() { return mixer().musicVolume; }
+
+bool isMusicPlaying() { return isOpen() && Mix_PlayingMusic() && !Mix_PausedMusic(); }
+
+void preloadEffect(std::string_view path) {
+    record(Request::preloadEffect, path);
+    loadEffect(fileOf(path));
+}
+
+void unloadEffect(std::string_view path) {
+    record(Request::unloadEffect, path);
+    mixer().effects.erase(fileOf(path));
+}
+
+void playEffect(std::string_view path, bool loop) {
+    record(Request::playEffect, path, loop);
+    auto* effect = loadEffect(fileOf(path));
+    if (!effect) return;
+
+    // With all channels busy the oldest effect gives way: the newest is the one that answers the player.
+    int const channel = Mix_Playing(allChannels) < effectChannels ? anyChannel : Mix_GroupOldest(allChannels);
+    Mix_PlayChannel(channel, effect, loop ? forEver : 0);
+}
+
+void stopAllEffects() {
+    record(Request::stopAllEffects);
+    if (isOpen()) Mix_HaltChannel(allChannels);
+}
+
+void setEffectsVolume(float volume) {
+    mixer().effectsVolume = validVolume(volume);
+    applyVolumes();
+}
+
+float effectsVolume() { return mixer().effectsVolume; }
+
+int playingEffectCount() { return isOpen() ? Mix_Playing(allChannels) : 0; }
+
+Recorder::Recorder() { mixer().records.push_back(&m_requests); }
+
+Recorder::~Recorder() { std::erase(mixer().records, &m_requests); }
+
+std::vector<std::string> Recorder::played() const {
+    std::vector<std::string> paths;
+    for (auto const& request : m_requests) {
+        if (request.kind == Request::playMusic || request.kind == Request::playEffect) paths.push_back(request.path);
+    }
+    return paths;
+}
+
+}  // namespace engine::audio

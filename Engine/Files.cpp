@@ -1,0 +1,42 @@
+#include "Engine/Files.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+namespace engine {
+namespace {
+
+// Never destroyed: static objects may ask for paths while the process ends.
+std::string& packageFolder() {
+    static auto* const folder = new std::string("Resources/");
+    return *folder;
+}
+
+/// The user's data folder, by the rules of the XDG base directories.
+std::string dataHome() {
+    if (char const* data = std::getenv("XDG_DATA_HOME"); data && data[0] == '/') return data;
+    char const* home = std::getenv("HOME");
+    return std::string(home && *home ? home : ".") + "/.local/share";
+}
+
+std::string dataFolder(char const* name) {
+    auto const folder = (std::filesystem::path(dataHome()) / "tumbletop" / name).string() + '/';
+    std::error_code ignored;  // Whoever opens a file in it learns of the failure.
+    std::filesystem::create_directories(folder, ignored);
+    return folder;
+}
+
+}  // namespace
+
+void setPackageFolder(std::string_view folder) {
+    packageFolder() = folder.empty() ? "." : folder;
+    if (!packageFolder().ends_with('/')) packageFolder() += '/';
+}
+
+std::string packagePath(std::string_view relative) { return packageFolder() + std::string(relative); }
+
+std::string writablePath() { return dataFolder("files"); }
+
+std::string sdcardPath() { return dataFolder("sdcard"); }
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+#pragma once
+
+// The handles of <jni.h>, for headers that only pass them on.
+struct JavaVM_;
+struct JNIEnv_;
+class _jobject;
+class _jclass;
+class _jstring;
+struct _jmethodID;
+using JavaVM = JavaVM_;
+using JNIEnv = JNIEnv_;
+using jobject = _jobject*;
+using jclass = _jclass*;
+using jstring = _jstring*;
+using jmethodID = _jmethodID*;
+
+/// The virtual machine that hosts the library, its process and its device.
+namespace engine {
+
+/// Handed over at library load. Null until then.
+void setJavaVM(JavaVM* vm);
+JavaVM* javaVM();
+
+/// Ends the process at once with status 0, as a phone does: open streams are flushed, but no destructor runs.
+[[noreturn]] void endProcess();
+
+/// Whether the user's language (LC_ALL, LC_MESSAGES or LANG, the first that is set) is Korean.
+bool isDeviceKorean();
+
+}  // namespace engine
