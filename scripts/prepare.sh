@@ -1,0 +1,40 @@
+# What ./play and ./test share: installing what is missing, and building. Sourced from the project's root.
+
+fail() {
+    echo "${0##*/}: $*" >&2
+    exit 1
+}
+
+# The lines of packages.txt that one of the given users (play, test) needs and this machine lacks.
+missing_packages() {
+    local installed name user purpose
+    installed=$(dpkg-query -W -f='${db:Status-Abbrev}${Package}\n' $(awk '/^[^#]/ {print $1}' packages.txt) 2>/dev/null)
+    while read -r name user purpose; do
+        [[ $name != \#* && " $* " == *" $user "* ]] || continue
+        [[ $installed$'\n' == *"i $name"$'\n'* ]] || printf '  %-22s %s\n' "$name" "$purpose"
+    done <packages.txt
+}
+
+# Elsewhere than on Debian and its kin nothing is installed: the build then names what it can't find.
+install_packages() {
+    command -v dpkg-query >/dev/null || return 0
+    local missing as_root=()
+    missing=$(missing_packages "$@")
+    [[ -n $missing ]] || return 0
+
+    printf 'Installing these packages:\n%s\n' "$missing"
+    if ((EUID != 0)); then
+        command -v sudo >/dev/null || fail "there is no sudo here: install the packages above as root, then try again."
+        echo "That takes the rights of root, so sudo may ask for your password."
+        as_root=(sudo)
+    fi
+    "${as_root[@]}" apt-get update -qq || echo "The package lists could not be renewed; going on with the old ones." >&2
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends \
+        $(awk '{print $1}' <<<"$missing") || fail "the packages above could not be installed."
+}
+
+# build PRESET: brings build/PRESET up to date.
+build() {
+    [[ -f build/$1/build.ninja ]] || cmake --preset "$1" || fail "the build could not be set up; the reason stands above."
+    ninja -C "build/$1" -j "${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}" || fail "the build failed; the reason stands above."
+}
