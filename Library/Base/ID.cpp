@@ -1,0 +1,3 @@
+#include "Library/Base/ID.h"
+
+template class TFlagWord<tagID>;
