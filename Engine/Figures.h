@@ -1,0 +1,34 @@
+#pragma once
+
+#include <span>
+
+#include "Engine/Geometry.h"
+
+/// Points, lines and filled shapes. Legal only inside `Node::draw`: they are drawn at once, in that node's space, with
+/// alpha blending. Widths and sizes are in pixels, whatever the node's scale.
+namespace engine::figures {
+
+/// Each part from 0 to 1, not premultiplied.
+struct Ink {
+    float r = 0, g = 0, b = 0, a = 0;
+};
+
+/// These three stay until they are changed. At first: white, 1 and 1.
+void setInk(Ink ink);
+void setPointSize(float size);
+void setLineWidth(float width);
+/// Back to the first values.
+void reset();
+
+void point(Point at);
+void line(Point from, Point to);
+/// Between two opposite corners, in any order.
+void outlineRect(Point corner, Point opposite);
+/// Open: repeat the first point to close it.
+void polyline(std::span<Point const> points);
+
+/// These two bring their own ink and leave the state alone.
+void fillRect(Point corner, Point opposite, Ink ink);
+void fillConvex(std::span<Point const> points, Ink ink);
+
+}  // namespace engine::figures
