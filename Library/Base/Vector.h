@@ -1,11 +1,12 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
-#include <cstdlib>
 #include <utility>
 #include <vector>
 
 #include "Library/Base/List.h"
+#include "Library/Base/Number.h"
 
 /// A list of values. Counting, removing, walks, moves and sorts, and the rules for out arguments, are in `CTList`.
 /// A list of pointers never owns what they point to: see `CTPVector`. Not for bool, whose elements have no address.
@@ -150,7 +151,7 @@ public:
 
     /// Takes one draw of `lrand48` for each element but the first; returns the count.
     int Shuffle() {
-        for (int i = 1; i < this->TotalVector(); ++i) this->SwapVector(i, static_cast<int>(lrand48() % (i + 1)));
+        for (int i = 1; i < this->TotalVector(); ++i) this->SwapVector(i, RandomBelow(i + 1));
         return this->TotalVector();
     }
 
