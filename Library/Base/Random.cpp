@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <cstdint>
-#include <cstdlib>
 
+#include "Library/Base/Number.h"
 #include "Library/Base/Saturate.h"
 #include "Library/Base/ToRandom.h"
 
@@ -83,7 +83,7 @@ int CRandom::GetRandom(bool reseed) const {
     if (reseed) SetSeed();
     std::int64_t const total = std::max(SaturateToInt(std::int64_t{m_weightTotal} * m_multiplier), 0);
     int const amount = ToRandom::Random32(2 * total + 1);
-    int const start = static_cast<int>(lrand48() % GetArray());
+    int const start = RandomBelow(GetArray());
     return FindRangesTType(amount, m_multiplier, start, m_selectFlag) + m_offset;
 }
 
