@@ -24,7 +24,7 @@ CRandom ThreeEqualEntries() {
 }  // namespace
 
 TEST(Random, WalksTheRingFromARandomStart) {
-    // Seed 1 gives 1804289383, which is 19 modulo 2 * 10 + 1: one pass over the weights, and 9 into the second.
+    // The fourth number of seed 1 is 1714636915, or 19 modulo 2 * 10 + 1: one pass over the weights, and 9 more.
     int const lastBefore[] = {2, 0, 1};
     for (int seed = 0; seed < 12; ++seed) {
         srand48(seed);
@@ -32,9 +32,10 @@ TEST(Random, WalksTheRingFromARandomStart) {
         long const following = lrand48();
         srand48(seed);
         ToRandom::SRand(1);
+        for (int i = 0; i < 3; ++i) ToRandom::Random32();
         EXPECT_EQ(CRandom::MakeRandom(5, 3, 2, -1), lastBefore[start]);
         EXPECT_EQ(lrand48(), following);
-        EXPECT_EQ(ToRandom::Random32(), 846930886);
+        EXPECT_EQ(ToRandom::Random32(), 1957747793);
     }
     EXPECT_EQ(CRandom::MakeRandom(-1), 0);
 }

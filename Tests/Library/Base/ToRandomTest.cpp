@@ -2,21 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include <array>
 #include <cstdlib>
 
-namespace {
-
-/// The next draws of `lrand48`, which are then still to come.
-std::array<unsigned, 4> PeekDraws(long seed) {
-    srand48(seed);
-    std::array<unsigned, 4> draws;
-    for (unsigned& draw : draws) draw = lrand48();
-    srand48(seed);
-    return draws;
-}
-
-}  // namespace
+#include "Tests/Support/Draws.h"
 
 TEST(ToRandom, GivesTheSequenceOfTheCLibrarysGenerator) {
     ToRandom::SRand(1);
@@ -54,7 +42,7 @@ TEST(ToRandom, GoesOnWhereItLeftABuffer) {
 }
 
 TEST(ToRandom, RangesTakeThreeDrawsInOrderAndNoneForEqualEnds) {
-    auto const d = PeekDraws(7);
+    auto const d = UpcomingDraws(7, 4);
     unsigned const joined = (d[0] << 30) + (d[1] << 15) + d[2];
     EXPECT_EQ(ToRandom::RandomRangeF(2, 2), 2);
     EXPECT_EQ(ToRandom::RandomRangeD(2, 2), 2);
@@ -79,7 +67,7 @@ TEST(ToRandom, ABoundaryGoesToTheEarlierWeight) {
         EXPECT_EQ(seeded([&] { return ToRandom::PersentMakeRandomValueMulti32(&weights, 2, false); }),
                   number % 17 <= 6 ? 1 : 3);
 
-        unsigned const draw = PeekDraws(seed)[0];
+        unsigned const draw = UpcomingDraws(seed, 1)[0];
         EXPECT_EQ(ToRandom::PersentMakeRandomValue(&weights, false), draw % 9 <= 3 ? 1 : 3);
     }
     EXPECT_EQ(ToRandom::PersentMakeRandomValue(0, 0, -1), -1);
