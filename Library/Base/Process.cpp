@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <utility>
 
+#include "Library/Base/Angle.h"
 #include "Library/Base/Saturate.h"
 
 namespace {
@@ -13,8 +14,7 @@ double Scaled(double dt) { return tagProcess::dProcessRate == 0 ? dt : dt * tagP
 
 /// Single precision on purpose: the eased values are part of how every animation looks.
 float QuarterSine(double rate) {
-    constexpr float kRadiansPerDegree = 0.017453292f;
-    return std::sin(static_cast<float>(rate * 90) * kRadiansPerDegree);
+    return std::sin(static_cast<float>(rate * 90) * kDegreeToRadian);
 }
 
 }  // namespace
