@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdio>
 #include <utility>
 
 #include "Library/Base/Angle.h"
 #include "Library/Base/Saturate.h"
+#include "Library/Base/ToString.h"
 
 namespace {
 
@@ -155,9 +155,7 @@ int tagProcess::GetProcessEnd() const {
 }
 
 std::string tagProcess::ProcessString() const {
-    char text[1024];
-    std::snprintf(text, sizeof text, "%.3f:%.3f:%.3f", m_dCurTime, m_dEndTime - m_dCurTime, m_dEndTime);
-    return text;
+    return ToString::Format("%.3f:%.3f:%.3f", m_dCurTime, m_dEndTime - m_dCurTime, m_dEndTime);
 }
 
 double tagProcess::ShareOfRun(double duration) const {

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "Library/Base/Date.h"
 #include "Library/Base/Saturate.h"
 
 constinit CProcessSkip gcProcessSkip;
@@ -147,3 +148,7 @@ double CProcessSkip::GetContinueTime() {
 int CProcessSkip::GetSProcessSecond() { return SaturateToInt((m_dProcess - m_dStart) * 100); }
 
 int CProcessSkip::GetSProcessMillSecond() { return SaturateToInt((m_dProcess - m_dStart) * 10000); }
+
+void CProcessSkip::GetProcessToDay(tagYMDHMS* date) {
+    if (date) date->AddMilliSecond(GetSProcessMillSecond());
+}
