@@ -1,10 +1,12 @@
 #pragma once
 
+#include <algorithm>
 #include <cstddef>
 #include <cstdint>
 #include <utility>
 #include <vector>
 
+#include "Library/Base/Gen.h"
 #include "Library/Base/List.h"
 #include "Library/Base/Number.h"
 
@@ -115,7 +117,7 @@ public:
     /// Puts 0 to `count` - 1 in front of the present elements.
     int MakeGen(int count) {
         if (count > 0) this->insert(this->begin(), static_cast<std::size_t>(count), T());
-        for (int i = 0; i < count; ++i) (*this)[i] = i;
+        std::generate_n(this->begin(), count, tagGen<int>(0));
         return this->TotalVector();
     }
 
