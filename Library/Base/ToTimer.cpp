@@ -349,9 +349,11 @@ bool ToTimer::Calendar_MakeYear(int year, MonthPage pages[12], bool sundayFirst)
 }
 
 std::string ToTimer::MonthString(int month, bool full) {
-    return (full ? _months : _months_abbrev)[std::clamp(month, 1, 12) - 1];
+    int const index = std::clamp(month, 1, 12) - 1;
+    return full ? _months[index] : _months_abbrev[index];
 }
 
 std::string ToTimer::WeekString(int weekday, bool full) {
-    return (full ? _days : _days_abbrev)[std::clamp(weekday, 0, kWeekDays - 1)];
+    int const index = std::clamp(weekday, 0, kWeekDays - 1);
+    return full ? _days[index] : _days_abbrev[index];
 }
