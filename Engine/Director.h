@@ -11,6 +11,7 @@ namespace engine {
 
 class Node;
 class Scene;
+class Statistics;
 
 /// How a new scene takes the old one's place: `{Transition::kFade, 0.2f}`.
 struct Transition {
@@ -77,8 +78,8 @@ public:
     double frameInterval() const { return m_frameInterval; }
     void setFrameInterval(double seconds) { m_frameInterval = seconds; }
     /// Frames a second and texture memory, in the bottom-left corner.
-    bool showsStatistics() const { return m_showsStatistics; }
-    void showStatistics(bool on) { m_showsStatistics = on; }
+    bool showsStatistics() const { return m_statistics; }
+    void showStatistics(bool on);
     /// All nodes lie flat and are drawn in the tree's order, so neither of these changes the picture.
     void useFlatProjection() {}
     void setDepthTest(bool) {}
@@ -90,9 +91,11 @@ private:
     friend Director& director();
     Director();
     ~Director();
+    Director& operator=(Director&&);
 
     void exchangeScenes();
     void advanceTransition(float seconds);
+    void endTransition();
     void drawScenes();
     static void retire(Held<Scene> scene);
 
@@ -110,7 +113,7 @@ private:
     bool m_animating = true;
     bool m_ended = false;
     bool m_inBackground = false;
-    bool m_showsStatistics = false;
+    Held<Statistics> m_statistics;
 };
 
 Director& director();

@@ -71,6 +71,8 @@ public:
     void draw() override;
 
 private:
+    void fitToLabel();
+
     Held<Label> m_label;
 };
 

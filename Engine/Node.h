@@ -81,7 +81,6 @@ public:
     void removeChildren();
     void removeFromParent();
     int z() const { return m_z; }
-    /// Counts as adding anew: the node comes to lie above its siblings of that z.
     void setZ(int z);
     virtual bool isMenu() const { return false; }
     /// Drops the actions, timers and updates of the whole subtree; no call of theirs comes any more.
@@ -159,6 +158,7 @@ private:
     bool m_entered = false;  ///< `enter` was called and its `leave` is still owed.
     bool m_onStage = false;
     int m_z = 0;
+    std::uint64_t m_arrival = 0;  ///< Rises with every `add`: the order among siblings of equal z.
     Node* m_parent = nullptr;
     WalkList<Node> m_children;
     std::unique_ptr<Schedule> m_schedule;  ///< Made on first use: most nodes never do anything.

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace engine {
+
+/// The one `T` of the process, made on first use and never destroyed: static objects of the library may call the engine
+/// before `main` and after it, in any order.
+template <class T>
+T& lasting() {
+    static T* const object = new T;
+    return *object;
+}
+
+}  // namespace engine

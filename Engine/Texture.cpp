@@ -1,0 +1,103 @@
+#include "Engine/Texture.h"
+
+#include <SDL.h>
+
+#include <unordered_set>
+
+#include "Engine/Lasting.h"
+#include "Engine/Log.h"
+#include "Engine/Painter.h"
+
+namespace engine {
+namespace {
+
+constexpr Uint32 kFormat = SDL_PIXELFORMAT_ARGB8888;
+constexpr int kBytesPerPixel = 4;
+
+struct Living : std::unordered_set<Texture*> {};
+
+Surface premultiplied(Surface plain) {
+    if (!plain) return nullptr;
+    Surface pixels(SDL_ConvertSurfaceFormat(plain.get(), kFormat, 0));
+    if (!pixels) return nullptr;
+    SDL_PremultiplyAlpha(pixels->w, pixels->h, kFormat, pixels->pixels, pixels->pitch, kFormat, pixels->pixels,
+                         pixels->pitch);
+    return pixels;
+}
+
+SDL_ScaleMode scaleMode(bool smooth) { return smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest; }
+
+}  // namespace
+
+void SurfaceDeleter::operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+
+Texture::Texture(int width, int height) : m_width(width), m_height(height) { lasting<Living>().insert(this); }
+
+Texture::~Texture() {
+    unload();
+    lasting<Living>().erase(this);
+}
+
+Held<Texture> Texture::fromSource(Source source, std::string name) {
+    Surface pixels = source();
+    if (!pixels || pixels->w <= 0 || pixels->h <= 0) return nullptr;
+    auto texture = Held<Texture>::adopt(new Texture(pixels->w, pixels->h));
+    texture->m_name = std::move(name);
+    texture->m_source = std::move(source);
+    texture->m_pixels = std::move(pixels);
+    return texture;
+}
+
+Held<Texture> Texture::blank(int width, int height) { return Held<Texture>::adopt(new Texture(width, height)); }
+
+void Texture::setSmooth(bool smooth) {
+    if (smooth == m_smooth) return;
+    painter::finishWith(*this);
+    m_smooth = smooth;
+    if (m_onDevice) SDL_SetTextureScaleMode(m_onDevice, scaleMode(smooth));
+}
+
+std::size_t Texture::bytesHeld() {
+    std::size_t bytes = 0;
+    for (Texture const* texture : lasting<Living>()) {
+        bytes += static_cast<std::size_t>(texture->m_width) * texture->m_height * kBytesPerPixel;
+    }
+    return bytes;
+}
+
+SDL_Texture* Texture::onDevice() {
+    if (!m_onDevice && !m_uploadFailed && painter::renderer()) upload();
+    return m_onDevice;
+}
+
+void Texture::upload() {
+    Surface const pixels = m_source ? premultiplied(m_pixels ? std::move(m_pixels) : m_source())
+                                    : Surface(SDL_CreateRGBSurfaceWithFormat(0, m_width, m_height, 32, kFormat));
+    if (pixels) {
+        int const access = m_source ? SDL_TEXTUREACCESS_STATIC : SDL_TEXTUREACCESS_TARGET;
+        m_onDevice = SDL_CreateTexture(painter::renderer(), kFormat, access, pixels->w, pixels->h);
+    }
+    if (!m_onDevice) {
+        m_uploadFailed = true;
+        log(logWarning, "engine", "can't make the texture '" + m_name + "': " + SDL_GetError());
+        return;
+    }
+    SDL_UpdateTexture(m_onDevice, nullptr, pixels->pixels, pixels->pitch);
+    SDL_SetTextureScaleMode(m_onDevice, scaleMode(m_smooth));
+}
+
+void Texture::unload() {
+    painter::finishWith(*this);
+    if (m_onDevice) SDL_DestroyTexture(std::exchange(m_onDevice, nullptr));
+    m_uploadFailed = false;
+}
+
+void Texture::uploadAll() {
+    for (Texture* const texture : lasting<Living>()) texture->onDevice();
+}
+
+void Texture::unloadAll() {
+    for (Texture* const texture : lasting<Living>()) texture->unload();
+}
+
+}  // namespace engine

@@ -1,0 +1,230 @@
+#include "Engine/Window.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <chrono>
+#include <thread>
+
+#include "Engine/Dialog.h"
+#include "Engine/Director.h"
+#include "Engine/Figures.h"
+#include "Engine/Input.h"
+#include "Engine/Lasting.h"
+#include "Engine/Log.h"
+#include "Engine/Notices.h"
+#include "Engine/Painter.h"
+#include "Engine/Pictures.h"
+#include "Engine/TextField.h"
+
+namespace engine::window {
+namespace {
+
+using Clock = std::chrono::steady_clock;
+using input::Phase;
+
+/// No touch screen gives a finger this number.
+constexpr std::int64_t kMouseFinger = INT64_MIN;
+
+struct State {
+    SDL_Window* window = nullptr;
+    Size surface;
+    Clock::time_point frameDue;
+    std::string lastError;
+};
+
+State& state() { return lasting<State>(); }
+
+bool fail(std::string const& reason) {
+    state().lastError = "can't open the window: " + reason;
+    log(logError, "engine", state().lastError);
+    return false;
+}
+
+void destroyWindow() {
+    painter::close();
+    if (state().window) SDL_DestroyWindow(std::exchange(state().window, nullptr));
+}
+
+Size outerSize() {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(state().window, &width, &height);
+    return Size(width, height);
+}
+
+/// `at` counts from the top-left corner of the real window.
+void touchAt(Phase phase, std::int64_t finger, Point at) {
+    Rect const place = painter::placeIn(outerSize());
+    if (place.size.isEmpty() || (phase == Phase::kBegan && !place.contains(at))) return;
+    Point const location = input::fromTopLeft((at.x - place.origin.x) * windowSize().width / place.size.width,
+                                              (at.y - place.origin.y) * windowSize().height / place.size.height);
+    input::touch(phase, {finger, location});
+}
+
+void onFinger(Phase phase, SDL_TouchFingerEvent const& event) {
+    if (SDL_GetTouchDeviceType(event.touchId) > SDL_TOUCH_DEVICE_DIRECT) return;  // A touch pad moves the mouse.
+    touchAt(phase, event.fingerId, {event.x * outerSize().width, event.y * outerSize().height});
+}
+
+void onButton(Phase phase, SDL_MouseButtonEvent const& event) {
+    if (event.button == SDL_BUTTON_LEFT) touchAt(phase, kMouseFinger, Point(event.x, event.y));
+}
+
+void onKey(SDL_KeyboardEvent const& event) {
+    SDL_Keycode const key = event.keysym.sym;
+    if (key == SDLK_BACKSPACE && TextField::edited()) return input::deleteBackward();
+    if (event.repeat) return;
+    switch (key) {
+        case SDLK_ESCAPE:
+        case SDLK_BACKSPACE:
+        case SDLK_AC_BACK: return input::press(input::Key::kBack);
+        case SDLK_MENU:
+        case SDLK_APPLICATION:
+        case SDLK_F1: return input::press(input::Key::kMenu);
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER: return dialogs::open().empty() ? input::typeText("\n") : dialogs::answer(true);
+    }
+}
+
+void closeByUser() {
+    director().enterBackground();
+    director().end();
+}
+
+void onWindow(SDL_WindowEvent const& event) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_MINIMIZED: return director().enterBackground();
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_MAXIMIZED: return director().enterForeground();
+        case SDL_WINDOWEVENT_CLOSE: return closeByUser();
+        case SDL_WINDOWEVENT_EXPOSED:
+            if (!director().isAnimating()) painter::present();
+    }
+}
+
+void onEvent(SDL_Event const& event, Events& events) {
+    switch (event.type) {
+        case SDL_MOUSEBUTTONDOWN: return onButton(Phase::kBegan, event.button);
+        case SDL_MOUSEBUTTONUP: return onButton(Phase::kEnded, event.button);
+        case SDL_MOUSEMOTION: return touchAt(Phase::kMoved, kMouseFinger, Point(event.motion.x, event.motion.y));
+        case SDL_FINGERDOWN: return onFinger(Phase::kBegan, event.tfinger);
+        case SDL_FINGERMOTION: return onFinger(Phase::kMoved, event.tfinger);
+        case SDL_FINGERUP: return onFinger(Phase::kEnded, event.tfinger);
+        case SDL_KEYDOWN: return onKey(event.key);
+        case SDL_TEXTINPUT: return input::typeText(event.text.text);
+        case SDL_WINDOWEVENT: return onWindow(event.window);
+        case SDL_QUIT: return closeByUser();
+        case SDL_RENDER_DEVICE_RESET:
+            painter::loseDevice();
+            painter::restore();
+            events.surfaceLost = true;
+    }
+}
+
+}  // namespace
+
+bool open(std::string const& title, int width, int height) {
+    State& s = state();
+    if (s.window) return true;
+    if (std::min(width, height) < 1 || std::max(width, height) > painter::kLongestSide) {
+        return fail("no surface has the size " + std::to_string(width) + " x " + std::to_string(height));
+    }
+    // Else each touch would come twice, as a finger and as the mouse.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail(SDL_GetError());
+
+    // Asking for OpenGL at once spares the renderer from making the window a second time.
+    for (Uint32 const kind : {Uint32{SDL_WINDOW_OPENGL}, Uint32{0}}) {
+        if (s.window) break;
+        s.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                    kind | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    }
+    if (!s.window || !painter::open(s.window)) {
+        std::string const reason = SDL_GetError();
+        destroyWindow();
+        return fail(reason);
+    }
+    s.surface = Size(width, height);
+    setTextInput(false);
+    return true;
+}
+
+void close() {
+    dialogs::dismissAll();
+    director().reset();
+    notices::forgetAll();
+    pictures::dropAll();
+    figures::reset();
+    view() = {};
+    destroyWindow();
+    state().surface = {};
+}
+
+bool isOpen() { return state().window; }
+std::string const& lastError() { return state().lastError; }
+Size surfaceSize() { return state().surface; }
+void setRasterising(bool on) { painter::setRasterising(on); }
+
+void turn(bool portrait) {
+    auto const turned = [portrait](Size size) {
+        auto const [shorter, longer] = std::minmax(size.width, size.height);
+        return portrait ? Size(shorter, longer) : Size(longer, shorter);
+    };
+    State& s = state();
+    view().setFrameSize(turned(windowSize()));
+    if (!s.window || turned(s.surface) == s.surface) return;
+    s.surface = turned(s.surface);
+    Size const outer = turned(outerSize());
+    SDL_SetWindowSize(s.window, static_cast<int>(outer.width), static_cast<int>(outer.height));
+}
+
+Events pollEvents() {
+    Events events;
+    SDL_Event event;
+    while (isOpen() && !director().hasEnded() && SDL_PollEvent(&event)) onEvent(event, events);
+    return events;
+}
+
+void waitForFrame() {
+    auto const interval = std::chrono::duration<double>(director().frameInterval());
+    // Counting from the last due time keeps the rate exact; a frame that came late is not made up for.
+    Clock::time_point& due = state().frameDue;
+    due = std::max(due + std::chrono::duration_cast<Clock::duration>(interval), Clock::now());
+    std::this_thread::sleep_until(due);
+}
+
+void setTextInput(bool on) {
+    if (!isOpen()) return;
+    if (on) {
+        SDL_StartTextInput();
+    } else {
+        SDL_StopTextInput();
+    }
+}
+
+Color Picture::at(Point point) const {
+    if (!(point.x >= 0 && point.x < width && point.y >= 0 && point.y < height)) return kBlack;
+    std::size_t const row = height - 1 - static_cast<int>(point.y);
+    std::uint8_t const* const pixel = &rgba[(row * width + static_cast<int>(point.x)) * 4];
+    return {pixel[0], pixel[1], pixel[2]};
+}
+
+bool Picture::savePng(std::string const& path) const {
+    if (rgba.empty()) return false;
+    Surface const withAlpha(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(rgba.data()), width, height,
+                                                               32, width * 4, SDL_PIXELFORMAT_RGBA32));
+    Surface const opaque(SDL_ConvertSurfaceFormat(withAlpha.get(), SDL_PIXELFORMAT_RGB24, 0));
+    return opaque && IMG_SavePNG(opaque.get(), path.c_str()) == 0;
+}
+
+Picture readPixels() {
+    Picture picture;
+    picture.width = static_cast<int>(painter::pictureSize().width);
+    picture.height = static_cast<int>(painter::pictureSize().height);
+    picture.rgba.resize(static_cast<std::size_t>(picture.width) * picture.height * 4);
+    return painter::readPicture(picture.rgba.data()) ? picture : Picture();
+}
+
+}  // namespace engine::window
