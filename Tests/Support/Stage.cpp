@@ -161,3 +161,7 @@ void PrintTo(Rect rect, std::ostream* out) {
 }
 
 }  // namespace engine
+
+/// The test program unloads no library. The graphics driver keeps memory for good, which the leak check would report
+/// once the driver's globals had gone with it; this way it needs no suppression.
+extern "C" int dlclose(void*) { return 0; }
