@@ -23,7 +23,6 @@ TEST(Dialog, TakesTouchesAndKeysWhileTheSceneRunsOn) {
         showDialog({"종료", "Do you want to leave the game?", "OK", "Cancel", [&](bool ok) { answers.push_back(ok); }});
     }
     EXPECT_LT(stage.Pixel({5, 5}).r, 128) << "the scene is dimmed";
-    if (char const* shot = getenv("SHOT")) stage.SaveScreenshot(shot);
     item->run(actions::rotateTo(0, 360));
     stage.Tap({5, 5});
     EXPECT_EQ(item->rotation(), 360);
