@@ -30,7 +30,7 @@ tagAffine& tagAffine::Transform(tagVector2 pos, tagVector2 anchor, float scaleX,
     if (skewX != 0 || skewY != 0)
         return Concat(tagAffine().Shearing(skewX, skewY), *this).Translate(-anchor.x, -anchor.y);
 
-    // What Translate does, but rounded as the engine's nodes round it.
+    // What Translate does, with the scale multiplied in last: the rounding differs.
     tx += -cosine * anchor.x * scaleX + sine * anchor.y * scaleY;
     ty += -sine * anchor.x * scaleX - cosine * anchor.y * scaleY;
     return *this;

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Node.h"
 #include "Library/Base/Angle.h"
 #include "Tests/Support/VectorChecks.h"
 
@@ -42,4 +43,34 @@ TEST(Affine, ConvertsToAndFromMatrices) {
     EXPECT_TRUE(IsAbout(tagAffine().FromMatrixCW(&matrix).PosTransform({1, 10}), {31, 42}));
     affine.ToMatrixCW(nullptr).FromMatrixCW(nullptr).FromMatrixCCW(nullptr);
     EXPECT_EQ(affine.tx, 5);
+}
+
+// Animations are hit-tested with a CAffine and drawn by nodes, so the two must agree.
+TEST(Affine, PlacesPointsWhereTheEnginesNodesDo) {
+    struct {
+        float scaleX, scaleY, rotation, skewX, skewY;
+    } const cases[] = {
+        {1, 1, 0, 0, 0},
+        {2, -0.5f, 30, 0, 0},
+        {2, 3, 0, 20, 0},
+        {0.5f, 2, -140, 15, -25},
+    };
+    for (auto const& c : cases) {
+        engine::Node node;
+        node.setPosition({10, -5});
+        node.setSize({8, 4});
+        node.setAnchor({0.25f, 0.75f});
+        node.setScaleX(c.scaleX);
+        node.setScaleY(c.scaleY);
+        node.setRotation(c.rotation);
+        node.setSkewX(c.skewX);
+        node.setSkewY(c.skewY);
+        CAffine affine;
+        affine.FTransform({10, -5}, {2, 3}, c.scaleX, c.scaleY, c.rotation * kDegreeToRadian, c.skewX * kDegreeToRadian,
+                          c.skewY * kDegreeToRadian);
+        for (engine::Point corner : {engine::Point(0, 0), {8, 0}, {0, 4}}) {
+            engine::Point const placed = node.toWindow(corner);
+            EXPECT_TRUE(IsAbout(affine.FPosTransform({corner.x, corner.y}), {placed.x, placed.y})) << c.rotation;
+        }
+    }
 }
