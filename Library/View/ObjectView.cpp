@@ -3,8 +3,10 @@
 #include <bit>
 #include <limits>
 
+#include "Library/Base/FloatVector.h"
 #include "Library/Base/LRTB.h"
 #include "Library/Base/Saturate.h"
+#include "Library/View/ResizeInfo.h"
 
 namespace {
 
@@ -45,6 +47,17 @@ void tagObjectView::SetObjectView(tagObjectView const& source) {
     *this = source;
     m_ptSkew = skew;
     m_nBlend = blend;
+}
+
+CFRect tagObjectView::GetTransformView(tagVector3* corners) const {
+    CFPoint scale;
+    CFPoint const pos = gtResizeInfo.Transform(scale, m_rcArea, CFPoint(), CFPoint(), false);
+    CFRect const shown(pos, m_rcArea.Size() * scale);
+    for (int i = 0; corners && i < 4; ++i) {
+        CFPoint const corner = gtResizeInfo.Transform(scale, CFPoint(corners[i].x, corners[i].y), CFPoint(), false);
+        corners[i] = {corner.x, corner.y, 0};
+    }
+    return shown;
 }
 
 float tagObjectView::GetUserFloat(int index) const { return std::bit_cast<float>(m_nUser[index]); }

@@ -9,6 +9,8 @@
 #include "Library/Base/PairVector.h"
 #include "Library/Base/Type.h"
 
+struct tagVector3;
+
 /// Bits of a flip word.
 enum { VIEWFLIP_Y = 1, VIEWFLIP_X = 2 };
 
@@ -47,6 +49,10 @@ struct tagObjectView : tagView {
     float GetAlpha() const { return static_cast<float>(m_nColor >> 24) / 255.0f; }
     bool IsFlipX() const { return (m_nFlip & VIEWFLIP_X) != 0; }
     bool IsFlipY() const { return (m_nFlip & VIEWFLIP_Y) != 0; }
+
+    /// The area on the screen, by the fit alone: the record's scale, rotation and skew play no part. `corners`, unless
+    /// null, are four design points that become screen points.
+    CFRect GetTransformView(tagVector3* corners) const;
 
     /// User word 0 to 3 as a float.
     float GetUserFloat(int index) const;
