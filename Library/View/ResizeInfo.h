@@ -7,7 +7,7 @@
 #include "Library/Base/LRTB.h"
 
 /// A fit flag beside the LRTB sides: a design area that lies inside the window keeps its size.
-enum { RESIZE_UNSCALED = 0x100 };
+inline constexpr int RESIZE_UNSCALED = 0x100;
 
 /// Bits of the position type. With none set, only forced transforms apply the fit.
 enum {
