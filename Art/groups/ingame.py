@@ -1,0 +1,137 @@
+"""The play screen in its three modes, and the popups that open over it."""
+
+import random
+
+from look import motifs
+from look.lettering import headline, label
+from look.palette import BLUE, CREAM, GREEN, GREY, INK, ORANGE, PINK, RAINBOW, RED, TEAL, WHITE, WOOD, YELLOW, mix, sheer
+from look.widgets import button, icon, panel, top_bar
+from pieces import PACKS
+from vector.drawing import Picture, clip, flat, solid, stack, wash
+from vector.shape import box, circle, dots, line, path, polygon, ring
+
+SCROLL_GAME = "Catch It"
+LINE_GAME = "Match It"
+
+
+def _board():
+    """Pale wood. Its grain runs sideways, as the window stretches it."""
+    chance = random.Random(1)
+    grain = stack()
+    for y in range(12, 640, 17):
+        x, length, bend = 900 * chance.random() - 250, 300 + 400 * chance.random(), 22 * chance.random() - 11
+        vein = f"M0,0 C{length / 3},{bend + 3} {length * 2 / 3},{3 - bend} {length},0"
+        back = f"C{length * 2 / 3},{-bend - 2} {length / 3},{bend - 2} 0,0"
+        grain += flat(path(vein + back).moved(x, y), WOOD.base, 0.3)
+    ground = wash(box(0, 0, 960, 640), (0, mix(WOOD.light, WHITE, 0.25)), (1, mix(WOOD.light, WOOD.base, 0.35)))
+    return Picture(960, 640, ground + grain)
+
+
+def _belt():
+    """The slats are sheer, so that the wheels can be seen turning under them."""
+    def link(y):
+        return solid(box(3, y, 48, 13, 6), YELLOW) + flat(dots(2.5, (12, y + 6.5), (42, y + 6.5)), YELLOW.dark)
+
+    slat = stack(flat(box(3, 12, 48, 258, 8), WHITE, 0.34), flat(box(7, 26, 4, 230, 2), WHITE, 0.3), link(4), link(263))
+    wheel_windows = dots(101, (99, 90), (861, 90))
+    body = stack(
+        clip(box(0, 0, 960, 303), wash(box(0, 20, 960, 283), (0, TEAL.base), (1, mix(TEAL.base, BLUE.base, 0.5)))),
+        flat(box(0, 20, 960, 28) + box(0, 281, 960, 22), TEAL.dark),
+    )
+    body = stack(
+        clip(box(0, 0, 960, 303), body, without=wheel_windows),
+        clip(box(0, 20, 960, 283), flat(wheel_windows, TEAL.base, 0.25)),
+        flat(box(0, 20, 960, 28), TEAL.dark),
+        flat(box(0, 15, 960, 8), TEAL.light),
+        flat(box(0, 13, 960, 3), TEAL.dark),
+    )
+    cog = circle(0, 0, 80) + polygon([(-13, -76), (-9, -90), (9, -90), (13, -76)], 4).around(12)
+    marks = flat(ring(0, 0, 66, 66, 4), ORANGE.light) + flat(circle(0, -43, 13).around(5), ORANGE.dark)
+    wheel = solid(cog, ORANGE, marks, relief=0) + solid(circle(0, 0, 18), YELLOW, relief=0)
+    return {"belt": Picture(54, 280, slat), "belt_shadow": Picture(960, 303, body), "gear": Picture.about_origin(198, 196, wheel)}
+
+
+def _line_mode():
+    def across(y, height):
+        return box(-1, y, 12, height)
+
+    peg = solid(circle(0, 0, 24), CREAM, relief=4)
+    post = flat(circle(0, 7, 27), WOOD.dark) + flat(circle(0, 7, 24), WOOD.base)
+    rim = flat(across(8, 1.5) + across(18.5, 1.5), GREEN.dark) + flat(across(13, 2), GREEN.light, 0.7)
+    return {
+        "line_01": Picture(10, 10, flat(across(0, 10), GREEN.base)),
+        "line_02": Picture(10, 28, rim),
+        "point_01": Picture(58, 67, (post + peg).moved(28.5, 27.5)),
+        "point_02": Picture.about_origin(27, 27, solid(circle(0, 0, 10), RED)),
+        "point_03": Picture.about_origin(27, 27, solid(circle(0, 0, 10), GREEN)),
+    }
+
+
+def _game_titles():
+    def flush_left(width, height, drawing):
+        return Picture(width, height, drawing.moved(2 - drawing.bounds()[0], height / 2))
+
+    frames = {}
+    for number, name in enumerate((SCROLL_GAME, LINE_GAME), 1):
+        frames[f"game{number}_title_01"] = flush_left(300, 44, label(name, 40, BLUE.dark))
+        frames[f"game{number}_title_02"] = flush_left(220, 34, label(name, 21, BLUE.base, BLUE.light).moved(0, -2))
+    return frames
+
+
+def _light():
+    rays = polygon([(0, 0), (-42, -330), (42, -330)]).around(12)
+    disc = circle(0, 0, 318)
+    beams = wash(disc, (0.2, sheer(YELLOW.light, 0.8)), (1, sheer(YELLOW.light, 0)), radial=True)
+    glow = wash(disc, (0, sheer(WHITE, 0.8)), (0.75, sheer(YELLOW.light, 0)), radial=True)
+    return Picture.about_origin(884, 640, glow + clip(rays, beams))
+
+
+def _progress(step, count):
+    """A row of stars, lit up to the step."""
+    pitch = min(44, 226 / count)
+    stars = stack()
+    for i in range(count):
+        star = solid(motifs.STAR, YELLOW) if i < step else flat(motifs.STAR, WHITE, 0.45)
+        stars += star.at(pitch * (i - (count - 1) / 2), 2, pitch / 54)
+    return Picture.about_origin(228, 56, flat(box(-114, -21, 228, 44, 22), INK.dark, 0.55) + stars.scaled(0.93))
+
+
+def _pack_names():
+    return {
+        f"packname_{number:02d}": Picture.about_origin(228 if number <= 7 else 410, 28, label(pack.name, 23, INK.dark).moved(0, -2.6))
+        for number, pack in enumerate(PACKS, 1)
+    }
+
+
+def _start_banner():
+    """The mascot hides the middle of the upper third, so the word keeps below that."""
+    tail = solid(path("M250,-22 L364,-22 334,28 364,78 250,78", 4), RED)
+    cloth = solid(box(-292, -44, 584, 138, 30), CREAM)
+    stars = solid(motifs.STAR.at(244, 28, 1.1, 12), YELLOW).paired()
+    return Picture.about_origin(746, 200, stack(tail.paired(), cloth, stars, headline("START!").fitted(410, 116).moved(0, 31)))
+
+
+def _result_buttons():
+    frames = {}
+    for name, colour, sign in (("home", BLUE, motifs.HOUSE), ("replay", ORANGE, motifs.AGAIN), ("next", GREEN, motifs.FORWARD)):
+        frames |= button(f"result_{name}", 184, 150, colour, icon(sign.centred(), colour).scaled(1.8), box(-84, -67, 168, 134, 40))
+    return frames
+
+
+def frames():
+    return {
+        "block_bg": _board(),
+        "game_top": top_bar(100, BLUE),
+        **_game_titles(),
+        **button("home", 81, 81, ORANGE, icon(motifs.HOUSE, ORANGE).at(0, -1, 0.82), circle(0, 0, 33)),
+        **_belt(),
+        **_line_mode(),
+        "ef": _light(),
+        "start": _start_banner(),
+        "good": Picture.filled_by(600, 135, headline("GOOD!", (GREEN, TEAL, BLUE, PINK, ORANGE))),
+        "great": Picture.filled_by(600, 135, headline("GREAT!", RAINBOW)),
+        **{f"num{count}_{step:02d}": _progress(step, count) for count in (5, 8) for step in range(1, count + 1)},
+        **_pack_names(),
+        "result_box": panel(692, 290, TEAL),
+        **_result_buttons(),
+    }

@@ -1,0 +1,1 @@
+"""What all pictures share: colours, faces, lettering, buttons, small motifs and the mascot."""

@@ -1,0 +1,53 @@
+"""Words in the game's one typeface. They come centred on the origin, which lies at half the capitals' height."""
+
+import functools
+import itertools
+from pathlib import Path
+
+from look.palette import INK, RAINBOW, WHITE
+from vector.drawing import flat, solid, stack
+from vector.shape import union
+from vector.truetype import Font
+
+FONT_FILE = Path("/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf")
+FONT_PACKAGE = "fonts-quicksand"
+_CAPITAL_HEIGHT = 0.7
+
+
+@functools.cache
+def _glyph(character):
+    return Font(FONT_FILE).glyph(character)
+
+
+def letters(words, size, swell=0.018):
+    """One shape a letter. `swell`, a share of the size, makes them plumper than the typeface is."""
+    shapes, x = [], 0
+    for character in words:
+        outline, advance = _glyph(character)
+        if outline.paths:
+            shapes.append(outline.moved(x, _CAPITAL_HEIGHT / 2).grown(swell).scaled(size))
+        x += advance + 1.6 * swell
+    left, _, right, _ = union(shapes).bounds()
+    return [shape.moved(-(left + right) / 2, 0) for shape in shapes]
+
+
+def text(words, size, paint=INK.base):
+    return flat(union(letters(words, size)), paint)
+
+
+def label(words, size, edge, paint=WHITE):
+    """Text with an edge, which reads on any background."""
+    shape = union(letters(words, size))
+    rim = shape.grown(0.09 * size)
+    return flat(rim + rim.moved(0, 0.04 * size), edge) + flat(shape, paint)
+
+
+def headline(words, colours=RAINBOW):
+    """Plump dancing letters, one colour after the other, on a white border."""
+    drawing = stack()
+    for shape, colour, step in zip(letters(words, 120, 0.05), itertools.cycle(colours), itertools.cycle((-1, 1))):
+        left, _, right, _ = shape.bounds()
+        middle = (left + right) / 2
+        drawing += solid(shape.moved(-middle, 0).at(middle, 3 * step, angle=4 * step), colour, relief=5)
+    border = drawing.silhouette().grown(7)
+    return flat(border.moved(0, 5), INK.dark, 0.22) + flat(border, WHITE) + drawing

@@ -1,0 +1,1 @@
+"""Vector drawing: shapes, painted layers and glyph outlines, written as SVG."""
