@@ -3,12 +3,12 @@
 import random
 
 from look import motifs
-from look.lettering import headline, label
-from look.palette import BLUE, CREAM, GREEN, GREY, INK, ORANGE, PINK, RAINBOW, RED, TEAL, WHITE, WOOD, YELLOW, mix, sheer
+from look.lettering import headline, label, text
+from look.palette import BLUE, CREAM, GREEN, INK, ORANGE, PINK, RAINBOW, RED, TEAL, WHITE, WOOD, YELLOW, mix, sheer
 from look.widgets import button, icon, panel, top_bar
 from pieces import PACKS
 from vector.drawing import Picture, clip, flat, solid, stack, wash
-from vector.shape import box, circle, dots, line, path, polygon, ring
+from vector.shape import box, circle, dots, path, polygon
 
 SCROLL_GAME = "Catch It"
 LINE_GAME = "Match It"
@@ -28,27 +28,33 @@ def _board():
 
 
 def _belt():
-    """The slats are sheer, so that the wheels can be seen turning under them."""
+    """The slats are sheer and the body has two round windows, so that the wheels can be seen turning."""
+
     def link(y):
         return solid(box(3, y, 48, 13, 6), YELLOW) + flat(dots(2.5, (12, y + 6.5), (42, y + 6.5)), YELLOW.dark)
 
-    slat = stack(flat(box(3, 12, 48, 258, 8), WHITE, 0.34), flat(box(7, 26, 4, 230, 2), WHITE, 0.3), link(4), link(263))
-    wheel_windows = dots(101, (99, 90), (861, 90))
+    slat = stack(flat(box(2, 12, 50, 258, 8), WHITE, 0.4), link(4), link(263))
+    whole = box(0, 20, 960, 283)
     body = stack(
-        clip(box(0, 0, 960, 303), wash(box(0, 20, 960, 283), (0, TEAL.base), (1, mix(TEAL.base, BLUE.base, 0.5)))),
-        flat(box(0, 20, 960, 28) + box(0, 281, 960, 22), TEAL.dark),
+        clip(
+            whole,
+            wash(whole, (0, TEAL.base), (1, mix(TEAL.base, BLUE.base, 0.5))),
+            without=dots(94, (99, 90), (861, 90)),
+        ),
+        flat(box(0, 13, 960, 31) + box(0, 281, 960, 22), TEAL.dark),
+        flat(box(0, 16, 960, 7), TEAL.light),
     )
-    body = stack(
-        clip(box(0, 0, 960, 303), body, without=wheel_windows),
-        clip(box(0, 20, 960, 283), flat(wheel_windows, TEAL.base, 0.25)),
-        flat(box(0, 20, 960, 28), TEAL.dark),
-        flat(box(0, 15, 960, 8), TEAL.light),
-        flat(box(0, 13, 960, 3), TEAL.dark),
+    cog = circle(0, 0, 66) + polygon([(-11, -62), (-7, -78), (7, -78), (11, -62)], 4).around(12)
+    wheel = stack(  # without relief, whose light would turn with it
+        solid(circle(0, 0, 94), TEAL, relief=0),
+        solid(cog, BLUE, flat(circle(0, -40, 13).around(5), BLUE.dark), relief=0),
+        solid(circle(0, 0, 15), YELLOW, relief=0),
     )
-    cog = circle(0, 0, 80) + polygon([(-13, -76), (-9, -90), (9, -90), (13, -76)], 4).around(12)
-    marks = flat(ring(0, 0, 66, 66, 4), ORANGE.light) + flat(circle(0, -43, 13).around(5), ORANGE.dark)
-    wheel = solid(cog, ORANGE, marks, relief=0) + solid(circle(0, 0, 18), YELLOW, relief=0)
-    return {"belt": Picture(54, 280, slat), "belt_shadow": Picture(960, 303, body), "gear": Picture.about_origin(198, 196, wheel)}
+    return {
+        "belt": Picture(54, 280, slat),
+        "belt_shadow": Picture(960, 303, body),
+        "gear": Picture.about_origin(198, 196, wheel),
+    }
 
 
 def _line_mode():
@@ -91,16 +97,15 @@ def _progress(step, count):
     pitch = min(44, 226 / count)
     stars = stack()
     for i in range(count):
-        star = solid(motifs.STAR, YELLOW) if i < step else flat(motifs.STAR, WHITE, 0.45)
+        star = solid(motifs.STAR, YELLOW) if i < step else flat(motifs.STAR, INK.light)
         stars += star.at(pitch * (i - (count - 1) / 2), 2, pitch / 54)
-    return Picture.about_origin(228, 56, flat(box(-114, -21, 228, 44, 22), INK.dark, 0.55) + stars.scaled(0.93))
+    return Picture.about_origin(228, 56, flat(box(-114, -21, 228, 44, 22), INK.base) + stars.scaled(0.93))
 
 
-def _pack_names():
-    return {
-        f"packname_{number:02d}": Picture.about_origin(228 if number <= 7 else 410, 28, label(pack.name, 23, INK.dark).moved(0, -2.6))
-        for number, pack in enumerate(PACKS, 1)
-    }
+def _pack_name(name, width):
+    words = text(name, 21, WHITE).moved(0, -1.5)
+    half = words.bounds()[2] + 16
+    return Picture.about_origin(width, 28, flat(box(-half, -14, 2 * half, 28, 14), INK.base) + words)
 
 
 def _start_banner():
@@ -108,13 +113,21 @@ def _start_banner():
     tail = solid(path("M250,-22 L364,-22 334,28 364,78 250,78", 4), RED)
     cloth = solid(box(-292, -44, 584, 138, 30), CREAM)
     stars = solid(motifs.STAR.at(244, 28, 1.1, 12), YELLOW).paired()
-    return Picture.about_origin(746, 200, stack(tail.paired(), cloth, stars, headline("START!").fitted(410, 116).moved(0, 31)))
+    return Picture.about_origin(
+        746, 200, stack(tail.paired(), cloth, stars, headline("START!").fitted(410, 116).moved(0, 31))
+    )
 
 
 def _result_buttons():
     frames = {}
-    for name, colour, sign in (("home", BLUE, motifs.HOUSE), ("replay", ORANGE, motifs.AGAIN), ("next", GREEN, motifs.FORWARD)):
-        frames |= button(f"result_{name}", 184, 150, colour, icon(sign.centred(), colour).scaled(1.8), box(-84, -67, 168, 134, 40))
+    for name, colour, sign in (
+        ("home", BLUE, motifs.HOUSE),
+        ("replay", ORANGE, motifs.AGAIN),
+        ("next", GREEN, motifs.FORWARD),
+    ):
+        frames |= button(
+            f"result_{name}", 184, 150, colour, icon(sign.centred(), colour).scaled(1.8), box(-84, -67, 168, 134, 40)
+        )
     return frames
 
 
@@ -131,7 +144,7 @@ def frames():
         "good": Picture.filled_by(600, 135, headline("GOOD!", (GREEN, TEAL, BLUE, PINK, ORANGE))),
         "great": Picture.filled_by(600, 135, headline("GREAT!", RAINBOW)),
         **{f"num{count}_{step:02d}": _progress(step, count) for count in (5, 8) for step in range(1, count + 1)},
-        **_pack_names(),
+        **{f"packname_{i:02d}": _pack_name(pack.name, 228 if i <= 7 else 410) for i, pack in enumerate(PACKS, 1)},
         "result_box": panel(692, 290, TEAL),
         **_result_buttons(),
     }

@@ -3,6 +3,7 @@
 from look import motifs
 from look.faces import face
 from look.lettering import headline, label, text
+from look.mascot import mascot
 from look.palette import GREEN, GREY, ORANGE, PINK, RED, YELLOW
 from look.widgets import button, panel
 from vector.drawing import Picture, solid, stack
@@ -12,7 +13,9 @@ from vector.shape import box
 def _present():
     eggs = stack(*(motifs.egg().at(x, y, 1.1, angle) for x, y, angle in ((-32, -26, -18), (32, -26, 18), (0, -36, 0))))
     ribbon = solid(box(-9, -12, 18, 66, 2), YELLOW)
-    bow = solid(motifs.DROP.moved(0, 24).at(0, -4, 0.62, 78), YELLOW).paired() + solid(motifs.DISC.at(0, -4, 0.34), YELLOW)
+    bow = solid(motifs.DROP.moved(0, 24).at(0, -4, 0.62, 78), YELLOW).paired() + solid(
+        motifs.DISC.at(0, -4, 0.34), YELLOW
+    )
     return stack(eggs, solid(box(-54, -4, 108, 58, 9), RED), solid(box(-61, -14, 122, 22, 7), RED), ribbon, bow)
 
 
@@ -26,10 +29,11 @@ def _welcome():
 
 
 def _review_request():
-    star = solid(motifs.STAR.scaled(1.45), YELLOW) + face(spread=16).at(0, -2, 0.46)
+    heart = solid(motifs.HEART.scaled(1.4), PINK) + face(spread=16).at(0, -2, 0.46)
     return stack(
         label("Do you like the game?", 39, PINK.dark).moved(0, -90),
-        *(star.moved(84 * i, -14) for i in range(-2, 3)),
+        heart.at(104, -16, angle=12).paired(),
+        mascot().at(0, -17, 0.45),
         text("Please write a review.", 28).moved(0, 52),
         text("100 eggs as our thanks!", 28, ORANGE.dark).moved(20, 92),
         motifs.egg().at(-172, 92, 0.7),

@@ -10,16 +10,16 @@ from look.widgets import button, icon, top_bar
 from pieces import PACKS
 from pieces.block import block
 from vector.drawing import Picture, flat, solid, stack, wash
-from vector.shape import box, circle, dots, line, path, polygon, union
+from vector.shape import box, circle, dots, path, polygon, union
 
 _CARD_WIDTH = 313
 
 # Index into PACKS, colour of the box, and the kinds (from 0) that peep out left, right and in the middle:
 # first for the pack itself, then for its talking twin, if it has one.
 _BOXES = (
-    (0, RED, (2, 1, 3), None),
-    (1, GREEN, (1, 2, 0), (7, 5, 3)),
-    (3, ORANGE, (1, 2, 0), (3, 5, 4)),
+    (0, RED, (4, 1, 3), None),
+    (1, GREEN, (1, 2, 0), (3, 7, 5)),
+    (3, ORANGE, (1, 3, 0), (5, 2, 4)),
     (5, PURPLE, (1, 3, 2), (4, 6, 5)),
     (7, BLUE, (0, 1, 2), None),
     (8, PINK, (6, 5, 2), None),
@@ -30,7 +30,9 @@ def _wall():
     stripes = union(box(x, 0, 40, 400) for x in range(20, 960, 80))
     paper = wash(box(0, 0, 960, 561), (0, mix(TEAL.light, WHITE, 0.55)), (0.7, mix(TEAL.light, WHITE, 0.2)))
     shelf_top = wash(box(0, 400, 960, 161), (0, WOOD.base), (0.25, WOOD.light))
-    return Picture(960, 561, stack(paper, flat(stripes, WHITE, 0.3), shelf_top, flat(box(0, 398, 960, 3), WOOD.dark, 0.6)))
+    return Picture(
+        960, 561, stack(paper, flat(stripes, WHITE, 0.3), shelf_top, flat(box(0, 398, 960, 3), WOOD.dark, 0.6))
+    )
 
 
 def _shelf_front():
@@ -58,13 +60,13 @@ def _box_front(name, colour):
 
 def _toys(pack, kinds, *extras):
     left, right, middle = (block(pack.motifs[kind]) for kind in kinds)
-    toys = stack(left.at(76, 116, 0.6, -14), right.at(238, 116, 0.6, 14), middle.at(156, 102, 0.82), *extras)
+    toys = stack(left.at(66, 120, 0.52, -10), right.at(247, 120, 0.52, 10), middle.at(156, 100, 0.72), *extras)
     return Picture(_CARD_WIDTH, 300, toys)
 
 
 def _speech_bubble():
     bubble = solid(box(-32, -21, 64, 42, 20) + path("M-20,12 L-28,32 -4,18", 1), CREAM)
-    return (bubble + text("Hi!", 27, RED.base)).at(270, 28, angle=8)
+    return (bubble + text("Hi!", 27, RED.base)).at(252, 30, angle=8)
 
 
 def _cards():
@@ -96,8 +98,12 @@ def _game_buttons():
 
 def frames():
     arrow = polygon([(-22, 0), (22, -38), (22, 38)], 14)
-    glow = flat(box(64, 90, 294, 330, 70), YELLOW.light, blur=20) + flat(box(72, 110, 278, 310, 60), WHITE, 0.8, blur=16)
-    twinkles = union(motifs.TWINKLE.at(x, y, s) for x, y, s in ((44, 96, 0.8), (92, 44, 0.5), (384, 128, 0.7), (30, 170, 0.45)))
+    glow = flat(box(64, 90, 294, 330, 70), YELLOW.light, blur=20) + flat(
+        box(72, 110, 278, 310, 60), WHITE, 0.8, blur=16
+    )
+    twinkles = union(
+        motifs.TWINKLE.at(x, y, s) for x, y, s in ((44, 96, 0.8), (92, 44, 0.5), (384, 128, 0.7), (30, 170, 0.45))
+    )
     return {
         "bg": _wall(),
         "topbar": top_bar(82, YELLOW),

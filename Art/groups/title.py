@@ -3,7 +3,7 @@
 from look import motifs
 from look.lettering import headline, label, letters, text
 from look.mascot import mascot
-from look.palette import BLUE, CREAM, GREEN, GREY, INK, ORANGE, PINK, PURPLE, RED, TEAL, WHITE, WOOD, YELLOW, mix, sheer
+from look.palette import BLUE, CREAM, GREEN, GREY, INK, ORANGE, PINK, PURPLE, RED, TEAL, WHITE, YELLOW, mix, sheer
 from look.widgets import icon
 from vector.drawing import Picture, clip, flat, solid, stack, wash
 from vector.shape import box, circle, ellipse, line, path, polygon, union
@@ -35,7 +35,7 @@ def logo():
 
 
 def _sky():
-    """From 70 % down it has the colour with which the land's picture starts, whatever their overlap."""
+    """From 70 % down it has the colour with which the land starts, so that no seam shows however they overlap."""
     return Picture(960, 260, wash(box(0, 0, 960, 260), (0, mix(BLUE.base, BLUE.light, 0.5)), (0.7, BLUE.light)))
 
 
@@ -50,16 +50,25 @@ def _land():
         return wash(path(crest + " L970,430 -10,430"), (0, top), (1, bottom))
 
     haze = wash(box(0, 0, 960, 426), (0, BLUE.light), (0.5, _HORIZON))
-    far = hill("M-10,200 C90,130 200,150 300,214 C420,250 520,190 620,196 C740,130 860,130 970,190", TEAL.light, mix(TEAL.light, TEAL.base, 0.6))
+    far = hill(
+        "M-10,200 C90,130 200,150 300,214 C420,250 520,190 620,196 C740,130 860,130 970,190",
+        TEAL.light,
+        mix(TEAL.light, TEAL.base, 0.6),
+    )
     middle = hill("M-10,240 C140,190 300,236 460,270 C620,250 800,196 970,250", GREEN.light, GREEN.base)
-    near = hill("M-10,330 C200,300 300,250 480,250 C660,250 760,300 970,330", mix(GREEN.light, GREEN.base, 0.55), mix(GREEN.base, GREEN.dark, 0.3))
+    near = hill(
+        "M-10,330 C200,300 300,250 480,250 C660,250 760,300 970,330",
+        mix(GREEN.light, GREEN.base, 0.55),
+        mix(GREEN.base, GREEN.dark, 0.3),
+    )
     tuft = line("M0,0 L-6,-9 M0,0 L0,-12 M0,0 L6,-9", 3)
-    grass = union(tuft.moved(x, y) for x, y in ((270, 330), (318, 372), (690, 322), (650, 368), (220, 262), (760, 258)))
-    return Picture(960, 426, stack(haze, far, middle, near, flat(grass, GREEN.dark, 0.35)))
+    grass = union(tuft.moved(x, y) for x, y in ((270, 330), (318, 372), (690, 322), (650, 368), (220, 280), (760, 276)))
+    return Picture(960, 426, stack(haze, far.moved(0, 36), middle.moved(0, 20), near, flat(grass, GREEN.dark, 0.35)))
 
 
 def _block_frame(width):
     """Building blocks piled up in the lower corners; they are stretched with the window, so none is round."""
+
     def brick(w, h):
         return box(-w / 2, -h / 2, w, h, 9)
 
@@ -93,7 +102,9 @@ def _cloud(width, height, flip):
 def _sparkle(shape, colour):
     shape = shape.scaled(1.25)
     glow = flat(shape.grown(12), WHITE, 0.6, blur=12)
-    return Picture.about_origin(189, 177, glow + flat(shape.grown(3), WHITE, 0.9) + flat(shape, mix(colour.base, colour.light, 0.35)))
+    return Picture.about_origin(
+        189, 177, glow + flat(shape.grown(3), WHITE, 0.9) + flat(shape, mix(colour.base, colour.light, 0.35))
+    )
 
 
 def _invitation(width, height):
@@ -108,7 +119,13 @@ def _footer(width, height):
 
 def shared_frames():
     cloud_sizes = ((130, 83), (112, 89), (106, 70), (158, 100), (76, 62))
-    sparkles = ((motifs.STAR, YELLOW), (motifs.HEART, PINK), (motifs.TWINKLE, PURPLE), (motifs.STAR, TEAL), (motifs.TWINKLE, ORANGE))
+    sparkles = (
+        (motifs.STAR, YELLOW),
+        (motifs.HEART, PINK),
+        (motifs.TWINKLE, PURPLE),
+        (motifs.STAR, TEAL),
+        (motifs.TWINKLE, ORANGE),
+    )
     emblem = flat(circle(0, -36, 112), BLUE.light) + mascot().at(0, -38, 0.8) + logo().fitted(310, 70).moved(0, 114)
     return {
         "logo_5G_01": Picture.about_origin(314, 300, emblem),
@@ -145,11 +162,12 @@ def wide_frames():
 
 
 def android_frames():
+    """Drawn a little narrow: a phone of today is wider than the 800 x 480 that are stretched over it."""
     return {
         "bg_up_android": _sky().stretched(800, 200),
         "bg_ef_android": _sky_light().stretched(800, 200),
         "bg_down_android": _land().stretched(800, 327),
-        "tumble_android": Picture.filled_by(337, 120, _first_word()),
-        "block_android": Picture.filled_by(393, 125, _second_word()),
-        "block_000_android": _block_frame(1280).stretched(800, 480),  # phones are about twice as wide as high
+        "tumble_android": Picture.filled_by(337, 120, _first_word().scaled(0.85, 1)),
+        "block_android": Picture.filled_by(393, 125, _second_word().scaled(0.85, 1)),
+        "block_000_android": _block_frame(1280).stretched(800, 480),
     }

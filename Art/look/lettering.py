@@ -19,14 +19,14 @@ def _glyph(character):
     return Font(FONT_FILE).glyph(character)
 
 
-def letters(words, size, swell=0.018):
-    """One shape a letter. `swell`, a share of the size, makes them plumper than the typeface is."""
+def letters(words, size, swell=0.014, spacing=0.025):
+    """One shape a letter. `swell` makes them plumper, `spacing` moves them apart; both are shares of the size."""
     shapes, x = [], 0
     for character in words:
         outline, advance = _glyph(character)
         if outline.paths:
             shapes.append(outline.moved(x, _CAPITAL_HEIGHT / 2).grown(swell).scaled(size))
-        x += advance + 1.6 * swell
+        x += advance + spacing
     left, _, right, _ = union(shapes).bounds()
     return [shape.moved(-(left + right) / 2, 0) for shape in shapes]
 
@@ -45,9 +45,11 @@ def label(words, size, edge, paint=WHITE):
 def headline(words, colours=RAINBOW):
     """Plump dancing letters, one colour after the other, on a white border."""
     drawing = stack()
-    for shape, colour, step in zip(letters(words, 120, 0.05), itertools.cycle(colours), itertools.cycle((-1, 1))):
+    for shape, colour, step in zip(
+        letters(words, 120, 0.024, 0.06), itertools.cycle(colours), itertools.cycle((-1, 1))
+    ):
         left, _, right, _ = shape.bounds()
         middle = (left + right) / 2
-        drawing += solid(shape.moved(-middle, 0).at(middle, 3 * step, angle=4 * step), colour, relief=5)
+        drawing += solid(shape.moved(-middle, 0).at(middle, 3 * step, angle=4 * step), colour, relief=4)
     border = drawing.silhouette().grown(7)
     return flat(border.moved(0, 5), INK.dark, 0.22) + flat(border, WHITE) + drawing

@@ -32,11 +32,14 @@ def panel(width, height, colour):
     inside = box(22, 22, width - 44, height - 50, 32)
     frame = solid(box(4, 4, width - 8, height - 14, 48), colour)
     side = flat(box(1, 7, width - 2, height - 8, 51), colour.dark)
-    return Picture(width, height, stack(side, frame, flat(inside.grown(OUTLINE), colour.dark), flat(inside, CREAM.base)))
+    return Picture(
+        width, height, stack(side, frame, flat(inside.grown(OUTLINE), colour.dark), flat(inside, CREAM.base))
+    )
 
 
 def top_bar(height, colour):
     """A painted ledge across the window's top, which bears any stretching."""
+
     def down_to(y):
         return box(0, 0, 960, y)
 

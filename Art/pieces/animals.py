@@ -24,18 +24,19 @@ def bear():
 
 def panda():
     patches = flat(ellipse(26, -35, 14, 18, -28).paired(), INK.base) + flat(circle(24, -37, 8.5).paired(), WHITE)
-    return _teddy(CREAM, INK, INK.light, patches) + stack(cheek(40, 24).paired(), eyes(24), snout().moved(0, 4)).moved(0, -37)
+    return _teddy(CREAM, INK, INK.light, patches) + stack(cheek(40, 24).paired(), eyes(24), snout().moved(0, 4)).moved(
+        0, -37
+    )
 
 
 def rabbit():
     ear = solid(ellipse(0, -38, 16, 42), CREAM, flat(ellipse(0, -38, 7.5, 29), PINK.base))
     return stack(
-        ear.at(16, -28, angle=15).paired(),
-        solid(circle(42, 72, 14), CREAM),
-        solid(ellipse(0, 62, 36, 34), CREAM, flat(ellipse(0, 68, 19, 20), PINK.light)),
-        solid(ellipse(23, 91, 20, 10), CREAM).paired(),
-        solid(ellipse(0, 2, 50, 41), CREAM),
-        solid(box(-4.5, 20, 9, 10, 2), CREAM).scaled(0.8).moved(0, 6),
+        ear.at(20, -26, angle=22).paired(),
+        solid(circle(48, 68, 15), CREAM),
+        solid(ellipse(0, 62, 41, 34), CREAM, flat(ellipse(0, 68, 19, 20), PINK.light)),
+        solid(ellipse(27, 90, 23, 11), CREAM).paired(),
+        solid(ellipse(0, 2, 54, 42), CREAM),
         face(snout, 21).at(0, -1, 0.98),
     )
 
@@ -45,7 +46,11 @@ def cat():
     brow = stroke("M0,-80 L0,-60 M-15,-78 L-13,-64 M15,-78 L13,-64", 6, GREY.dark)
     return stack(
         solid(line("M30,78 C84,84 92,44 86,16 C82,-4 88,-20 102,-22", 19), GREY, tail_rings, relief=4),
-        solid(path("M-22,0 C-52,30 -56,90 -26,90 L26,90 C56,90 52,30 22,0"), GREY, flat(ellipse(0, 36, 20, 30), CREAM.base)),
+        solid(
+            path("M-22,0 C-52,30 -56,90 -26,90 L26,90 C56,90 52,30 22,0"),
+            GREY,
+            flat(ellipse(0, 36, 20, 30), CREAM.base),
+        ),
         solid(ellipse(17, 84, 15, 10), CREAM).paired(),
         solid(path("M16,-68 L48,-94 52,-48", 5), GREY, flat(path("M28,-66 L44,-81 46,-56", 1), PINK.base)).paired(),
         solid(ellipse(0, -32, 58, 45), GREY, brow, flat(ellipse(0, -10, 22, 16), CREAM.base)),
@@ -76,9 +81,15 @@ def fox():
     tail_tip = flat(path("M-130,14 L-106,0 -98,14 -86,-4 -70,2 -62,-22 -110,-70 -140,-40"), CREAM.base)
     head = path("M0,-70 C34,-70 48,-48 68,-26 C46,-4 18,6 0,14 C-18,6 -46,-4 -68,-26 C-48,-48 -34,-70 0,-70", 2)
     mask = flat(path("M0,4 C6,-36 40,-46 74,-28 L40,20 0,20").paired(), CREAM.base)
-    ear = solid(path("M14,-62 Q26,-88 46,-98 Q56,-72 46,-46", 3), ORANGE, flat(path("M27,-62 L42,-83 43,-54", 1), BROWN.dark))
+    ear = solid(
+        path("M14,-62 Q26,-88 46,-98 Q56,-72 46,-46", 3), ORANGE, flat(path("M27,-62 L42,-83 43,-54", 1), BROWN.dark)
+    )
     sitting = stack(
-        solid(path("M-18,0 C-42,30 -46,90 -22,90 L22,90 C46,90 42,30 18,0"), ORANGE, flat(ellipse(0, 24, 18, 34), CREAM.base)),
+        solid(
+            path("M-18,0 C-42,30 -46,90 -22,90 L22,90 C46,90 42,30 18,0"),
+            ORANGE,
+            flat(ellipse(0, 24, 18, 34), CREAM.base),
+        ),
         solid(ellipse(15, 84, 13, 9), BROWN).paired(),
         ear.paired(),
         solid(head, ORANGE, mask),
@@ -104,7 +115,12 @@ def sheep():
 def dog():
     body = box(-84, 14, 124, 52, 26) + line("M-66,46 L-76,84", 25) + line("M22,46 L30,84", 25)
     head = stack(
-        solid(ellipse(0, 0, 48, 45), WOOD, flat(ellipse(21, -8, 16, 18), BROWN.light), flat(ellipse(0, 20, 24, 20), CREAM.base)),
+        solid(
+            ellipse(0, 0, 48, 45),
+            WOOD,
+            flat(ellipse(21, -8, 16, 18), BROWN.light),
+            flat(ellipse(0, 20, 24, 20), CREAM.base),
+        ),
         solid(path("M28,-40 C58,-52 78,-6 70,16 C62,34 42,20 42,0 Q40,-24 28,-40"), BROWN).paired(),
         flat(box(-6, 19, 12, 17, 6), RED.base),
         face(snout, 19).moved(0, -3),

@@ -5,7 +5,7 @@ from vector.drawing import Picture, clip, flat, stack
 from vector.shape import union
 
 _CANVAS = (309, 288)
-_MOTIF_SIZE = (220, 184)  # with rim and side, it fills the 240 x 210 that count in the drop test
+_MOTIF_SIZE = (216, 181)  # with rim and side, it fills the 240 x 210 that count in the drop test
 _RIM = 4
 _EDGE = 1.8
 _THICKNESS = 7
@@ -47,7 +47,7 @@ def _hole(motif):
     """The silhouette cut into the board, with the motif's parts faintly engraved on its floor."""
     drawing, cut = _cut(motif)
     floor = mix(BROWN.base, BROWN.light, 0.35)
-    groove = mix(floor, BROWN.dark, 0.17)
+    groove = mix(floor, BROWN.dark, 0.26)
     engraving = stack(*(flat(part.shape.grown(2.5), groove) + flat(part.shape, floor) for part in drawing.solids()))
     wall = clip(cut, flat(cut, BROWN.dark, 0.5), without=cut.moved(4, _THICKNESS))
     return stack(_hole_edge(cut), flat(cut, floor), engraving, wall)

@@ -16,7 +16,9 @@ def _stalk(data):
 
 
 def apple():
-    body = path("M0,-44 C36,-72 88,-52 86,6 C84,56 52,100 18,88 Q0,82 -18,88 C-52,100 -84,56 -86,6 C-88,-52 -36,-72 0,-44")
+    body = path(
+        "M0,-44 C36,-72 88,-52 86,6 C84,56 52,100 18,88 Q0,82 -18,88 C-52,100 -84,56 -86,6 C-88,-52 -36,-72 0,-44"
+    )
     return stack(
         _stalk("M0,-42 Q0,-70 -12,-88"),
         _leaf().at(3, -68, 1.05, -10),
@@ -28,7 +30,9 @@ def apple():
 def pear():
     body = path("M0,-70 C34,-70 28,-24 48,0 C84,44 58,94 0,94 C-58,94 -84,44 -48,0 C-28,-24 -34,-70 0,-70")
     blush = flat(circle(30, 62, 52), YELLOW.base, 0.4, blur=12)
-    return stack(_stalk("M0,-68 Q0,-84 10,-94"), solid(body, GREEN, blush, gloss(-14, -40, 0.9, -75)), face().at(0, 32, 1.25))
+    return stack(
+        _stalk("M0,-68 Q0,-84 10,-94"), solid(body, GREEN, blush, gloss(-14, -40, 0.9, -75)), face().at(0, 32, 1.25)
+    )
 
 
 def banana():
@@ -44,13 +48,17 @@ def banana():
 def lemon():
     half = "M-1,-64 C40,-64 68,-44 82,-18 C108,-14 108,14 82,18 C68,44 40,64 -1,64"
     pores = flat(circle(58, 20, 2.2) + circle(48, 34, 2.2) + circle(62, 4, 2.2), YELLOW.dark, 0.6)
-    return (solid(path(half).paired(), YELLOW, pores, gloss(-40, -38, 1.2, -24)) + face(laugh).at(0, -4, 1.3)).turned(-14)
+    return (solid(path(half).paired(), YELLOW, pores, gloss(-40, -38, 1.2, -24)) + face(laugh).at(0, -4, 1.3)).turned(
+        -14
+    )
 
 
 def strawberry():
     body = path("M0,-56 C44,-70 84,-52 76,-8 C68,36 28,94 0,94 C-28,94 -68,36 -76,-8 C-84,-52 -44,-70 0,-56")
     seeds = union(ellipse(x, y, 2.8, 4.6) for x, y in ((56, -22), (58, 4), (38, 40), (16, 52), (0, 74), (30, -18)))
-    crown = path("M0,-66 L26,-80 28,-66 62,-62 40,-48 44,-32 16,-42 0,-26 -16,-42 -44,-32 -40,-48 -62,-62 -28,-66 -26,-80", 3)
+    crown = path(
+        "M0,-66 L26,-80 28,-66 62,-62 40,-48 44,-32 16,-42 0,-26 -16,-42 -44,-32 -40,-48 -62,-62 -28,-66 -26,-80", 3
+    )
     return stack(
         solid(body, RED, flat(seeds.paired(), YELLOW.light)),
         solid(crown + line("M0,-66 L0,-92", 11), GREEN, relief=4),

@@ -2,9 +2,9 @@
 
 from look.faces import face, laugh, smile, stroke
 from look.motifs import gloss
-from look.palette import BLUE, BROWN, CREAM, GREEN, INK, ORANGE, PURPLE, RED, TEAL, WOOD, YELLOW
+from look.palette import BLUE, BROWN, CREAM, GREEN, GREY, INK, ORANGE, PURPLE, RED, TEAL, WOOD, YELLOW
 from vector.drawing import flat, solid, stack
-from vector.shape import box, circle, dots, ellipse, line, path, ring, union
+from vector.shape import box, circle, dots, ellipse, line, path, union
 
 
 def _beater(colour):
@@ -13,14 +13,25 @@ def _beater(colour):
 
 
 def cymbals():
-    def cymbal(*marks):
-        grooves = flat(ring(0, 0, 56, 38, 2), YELLOW.dark, 0.45)
-        return solid(ellipse(0, 0, 68, 48), YELLOW, grooves, gloss(-34, -24, 0.9, -25), *marks)
+    """A pair on a stand: hand cymbals by themselves look like two lids."""
 
-    strap = solid(ring(0, -18, 9, 11, 7), RED, relief=2) + solid(ellipse(0, -6, 17, 11), ORANGE)
-    back = cymbal() + strap.moved(0, 4)
-    front = cymbal(face(smile, 22).at(0, 12, 0.95)) + strap.moved(0, -8)
-    return back.at(46, -38, angle=32) + front.at(-42, 34, angle=-14)
+    def cymbal(*marks):
+        plate = ellipse(0, 0, 96, 27) + ellipse(0, -20, 27, 19)
+        grooves = stroke("M-28,-14 C-24,0 24,0 28,-14 M-78,-6 C-84,26 84,26 78,-6", 2, YELLOW.dark)
+        return solid(plate, YELLOW, grooves, gloss(-52, -10, 0.9, -12), *marks)
+
+    return stack(
+        solid(line("M0,-20 L0,92 M0,52 L-48,90 M0,52 L48,90", 9), GREY, relief=2),
+        solid(box(-11, 44, 22, 16, 6), RED),
+        solid(
+            ellipse(0, 8, 92, 22),
+            YELLOW,
+            flat(ellipse(0, 5, 78, 13), ORANGE.base),
+            flat(ellipse(0, 8, 22, 6), ORANGE.dark),
+        ),
+        solid(line("M0,-20 L0,6", 9), GREY, relief=2),
+        (solid(circle(0, -44, 10), RED) + cymbal(face(smile, 24).at(0, 3, 0.8))).at(0, -46, angle=-9),
+    )
 
 
 def xylophone():
@@ -30,7 +41,9 @@ def xylophone():
         pins = flat(dots(3.5, (x, 16 - half), (x, half - 16)), CREAM.base)
         bars += solid(box(x - width / 2, -half, width, 2 * half, 10), colour, pins)
     rails = line("M-102,-62 L110,-10 M-102,62 L110,10", 10)
-    return stack(solid(rails, WOOD, relief=2), bars, face(smile, 12).at(-80, -4, 0.66), _beater(PURPLE).at(22, 44, angle=84).moved(6, 30))
+    return stack(
+        solid(rails, WOOD, relief=2), bars, face(smile, 11).at(-80, -4, 0.56), _beater(PURPLE).at(16, 72, angle=78)
+    )
 
 
 def drum():
@@ -47,7 +60,9 @@ def drum():
 
 
 def trumpet():
-    valves = stack(*(solid(box(x - 4, -36, 8, 74, 3), YELLOW) + solid(box(x - 8, -44, 16, 9, 4), RED) for x in (-46, -22, 2)))
+    valves = stack(
+        *(solid(box(x - 4, -36, 8, 74, 3), YELLOW) + solid(box(x - 8, -44, 16, 9, 4), RED) for x in (-46, -22, 2))
+    )
     bell = path("M-92,-6 L14,-8 C56,-10 80,-26 98,-52 L98,52 C80,26 56,10 14,8 L-92,6")
     horn = stack(
         solid(line("M-48,4 C-84,4 -84,48 -48,48 L8,48 C42,48 42,4 8,4", 12), YELLOW, relief=3),
@@ -93,14 +108,21 @@ def violin():
     upright = stack(
         solid(line("M-15,-90 L15,-90 M-15,-78 L15,-78", 6), INK),
         solid(half.paired(), ORANGE, stroke("M19,14 C10,14 20,40 11,42", 2.8, BROWN.dark).paired()),
-        solid(line("M0,-70 L0,-98", 12) + circle(0, -104, 11), BROWN, stroke("M-4,-102 C-4,-112 8,-108 3,-100", 2, BROWN.dark), relief=3),
+        solid(
+            line("M0,-70 L0,-98", 12) + circle(0, -104, 11),
+            BROWN,
+            stroke("M-4,-102 C-4,-112 8,-108 3,-100", 2, BROWN.dark),
+            relief=3,
+        ),
         solid(path("M-5,-72 L5,-72 8,8 -8,8", 1), INK),
         stroke("M-2.5,-72 L-4,34 M2.5,-72 L4,34", 1.3, CREAM.base),
         flat(box(-9, 31, 18, 5, 2), CREAM.base),
         face(smile, 17).at(0, 58, 0.95),
     )
-    bow = solid(path("M-4,-92 L6,-84 6,68 -4,68", 1), CREAM) + solid(line("M-4,-94 L-4,90", 6) + box(-4, 60, 13, 16, 3), BROWN, relief=2)
-    return bow.at(56, 6, angle=14) + upright.turned(-22)
+    bow = solid(path("M-4,-92 L6,-84 6,68 -4,68", 1), CREAM) + solid(
+        line("M-4,-94 L-4,90", 6) + box(-4, 60, 13, 16, 3), BROWN, relief=2
+    )
+    return bow.at(78, 4, angle=4) + upright.turned(-22)
 
 
 MOTIFS = (cymbals, xylophone, drum, trumpet, piano, guitar, violin)

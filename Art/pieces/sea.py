@@ -8,7 +8,7 @@ from vector.shape import circle, dots, ellipse, line, path, star
 
 
 def _profile():
-    """Eye, cheek and smile of somebody who swims to the left."""
+    """Eye, cheek and smile of a fish that swims to the left."""
     return stack(cheek(9, 15), eye(), stroke("M-20,14 Q-12,23 -3,19"))
 
 
@@ -16,10 +16,14 @@ def seahorse():
     trunk = path("M-4,-44 C-12,-26 -36,-16 -34,12 C-32,36 -8,44 4,58 L22,56 C38,20 34,-10 28,-50")
     tail = line("M12,46 C26,84 2,98 -14,94 C-34,88 -30,66 -16,68", 15)
     head = ellipse(2, -58, 31, 27) + line("M-20,-52 L-52,-44", 17) + ellipse(-57, -43, 6, 12, -14)
-    belly = flat(ellipse(-26, 12, 24, 36), YELLOW.light) + stroke("M-34,-4 L-8,-2 M-36,10 L-6,12 M-32,25 L-8,26", 2.5, GREEN.base)
+    belly = flat(ellipse(-26, 12, 24, 36), YELLOW.light) + stroke(
+        "M-34,-4 L-8,-2 M-36,10 L-6,12 M-32,25 L-8,26", 2.5, GREEN.base
+    )
     return stack(
         solid(star(9, 39, 28, 3).moved(8, -60), YELLOW),
-        solid(path("M26,0 L56,-20 Q70,4 56,28 L26,16", 2), YELLOW, stroke("M34,4 L54,-6 M34,12 L54,16", 2.5, YELLOW.dark)),
+        solid(
+            path("M26,0 L56,-20 Q70,4 56,28 L26,16", 2), YELLOW, stroke("M34,4 L54,-6 M34,12 L54,16", 2.5, YELLOW.dark)
+        ),
         solid(trunk + tail + head, GREEN, belly, relief=5),
         cheek(8, -46),
         eye(-4, -62),
@@ -30,14 +34,22 @@ def seahorse():
 def starfish():
     arm = path("M-32,-22 C-20,-44 -16,-70 -6,-90 Q4,-102 11,-88 C14,-66 20,-44 32,-22 L0,10", 2)
     spots = (circle(2, -78, 3.5) + circle(1, -63, 4.5) + circle(0, -47, 5)).around(5)
-    return (solid(arm.around(5), ORANGE, flat(spots, YELLOW.light), relief=7) + face(laugh, 17).at(0, -5, 1.05)).turned(8)
+    return (solid(arm.around(5), ORANGE, flat(spots, YELLOW.light), relief=7) + face(laugh, 17).at(0, -5, 1.05)).turned(
+        8
+    )
 
 
 def octopus():
-    arms = line("M38,8 C62,44 98,40 96,6", 22) + line("M26,20 C34,66 62,84 78,64", 22) + line("M10,20 C8,56 10,84 28,86", 22)
+    arms = (
+        line("M38,8 C62,44 98,40 96,6", 22)
+        + line("M26,20 C34,66 62,84 78,64", 22)
+        + line("M10,20 C8,56 10,84 28,86", 22)
+    )
     suckers = dots(3.5, (70, 35), (86, 29), (95, 14), (44, 62), (58, 72), (73, 69), (13, 66), (20, 81))
     spots = dots(6, (30, -68), (44, -52)) + circle(26, -52, 4)
-    body = solid(ellipse(0, -30, 62, 60) + arms.paired(), PURPLE, flat(suckers.paired() + spots, PURPLE.light), relief=6)
+    body = solid(
+        ellipse(0, -30, 62, 60) + arms.paired(), PURPLE, flat(suckers.paired() + spots, PURPLE.light), relief=6
+    )
     return stack(body, gloss(-30, -64), face(laugh).at(0, -22, 1.25))
 
 
@@ -56,7 +68,10 @@ def crab():
 
 
 def shark():
-    body = path("M-112,4 C-84,-44 10,-52 74,-6 Q88,-38 112,-50 Q102,-4 100,4 Q102,20 110,42 Q88,36 74,16 C20,58 -80,60 -112,4", 2)
+    body = path(
+        "M-112,4 C-84,-44 10,-52 74,-6 Q88,-38 112,-50 Q102,-4 100,4 Q102,20 110,42 Q88,36 74,16 C20,58 -80,60 -112,4",
+        2,
+    )
     fin = path("M-30,-30 Q-12,-72 24,-82 Q16,-52 28,-26", 2)
     grin = path("M-90,16 Q-68,22 -48,14 C-52,40 -82,38 -90,16", 1)
     teeth = path("M-87,17 L-81,26 -76,19 -69,27 -63,19 -56,24 -51,15 Q-68,22 -87,17")
@@ -83,14 +98,15 @@ def whale():
 
 
 def clownfish():
-    stripes = line("M-34,-60 Q-16,0 -34,60", 18) + line("M20,-60 Q34,0 20,60", 16)
-    return stack(
-        solid(path("M56,0 C70,-20 88,-40 102,-36 C116,-14 116,14 102,36 C88,40 70,20 56,0", 2), ORANGE),
-        solid(ellipse(-4, -44, 38, 20, 8) + ellipse(6, 46, 22, 14, 20), ORANGE),
-        solid(ellipse(-16, 0, 88, 50), ORANGE, flat(stripes.grown(3), INK.base), flat(stripes, WHITE)),
-        solid(path("M-12,14 Q4,0 14,8 Q18,26 2,28", 2), YELLOW),
-        _profile().at(-66, -10, 1.2),
+    """Plump and swimming to the right, so that its hole isn't taken for the shark's."""
+    stripes = line("M-30,-70 Q-10,0 -30,70", 18) + line("M24,-70 Q38,0 24,70", 15)
+    fish = stack(
+        solid(path("M50,0 C62,-26 82,-52 100,-46 C116,-18 116,18 100,46 C82,52 62,26 50,0", 2), ORANGE),
+        solid(dots(19, (-26, -60), (0, -62), (24, -50), (4, 62)), ORANGE),
+        solid(ellipse(-16, 0, 80, 62), ORANGE, flat(stripes.grown(3), INK.base), flat(stripes, WHITE)),
+        solid(path("M-8,16 Q8,0 19,9 Q23,28 6,31", 2), YELLOW),
     )
+    return (fish + _profile().at(-60, -12, 1.25)).mirrored()
 
 
 def angelfish():

@@ -14,7 +14,7 @@ def _image(frame, x, y, scale=1):
 
 def contact_sheet(frames, is_pack):
     """A pack shows one kind a column, on the board's colour; other frames flow in rows."""
-    names = sorted(frames, key=lambda name: name[::-1][:2] + name) if is_pack else list(frames)
+    names = sorted(frames, key=lambda name: name.split("_")[::-1]) if is_pack else list(frames)
     scale = _PAGE_WIDTH // (len(frames) // 5) / frames[names[0]].width if is_pack else 1
     content, x, y, height = "", 0, 0, 0
     for frame in (frames[name] for name in names):
@@ -53,7 +53,13 @@ def _transformed(transform, content):
 
 def _title_screens(stage):
     put = stage.put
-    clouds = put(*((f"cloud_0{i}", *at) for i, at in enumerate(((7, 359), (167, 291), (330, 378), (633, 288), (875, 365)), 1)))
+
+    def centred(margin, content):
+        return _transformed(f"translate({margin})", content)
+
+    clouds = put(
+        *((f"cloud_0{i}", *at) for i, at in enumerate(((7, 359), (167, 291), (330, 378), (633, 288), (875, 365)), 1))
+    )
     clouds += put(*((f"main_particle_0{i}", 130 * i, 150 + 150 * (i % 2), 0.8) for i in range(1, 6)))
     sky, mascot = put(("bg_up", 0, 0), ("bg_ef", 0, 0)), put(("funny_01", 342, 212))
     default = put(("block", 452, 63), ("tumble", 51, 69), ("block_000", 0, 0), ("tab", 334, 489), ("footer", 296, 596))
@@ -67,8 +73,11 @@ def _title_screens(stage):
     return {
         "logo": (960, white + put(("logo_5G_01", 323, 166), ("logo_5G_02", 267, 608))),
         "title": (960, sky + put(("bg_down", 0, 214)) + clouds + default + mascot),
-        "title-wide": (1136, _transformed("scale(1.184 1)", sky) + wide_land + wide + _transformed("translate(88)", clouds + mascot)),
-        "title-phone": (1422, _transformed("scale(1.778 1.334)", phone) + _transformed("translate(231)", clouds + mascot)),
+        "title-wide": (
+            1136,
+            _transformed("scale(1.184 1)", sky) + wide_land + centred(88, clouds) + wide + centred(88, mascot),
+        ),
+        "title-phone": (1422, _transformed("scale(1.778 1.334)", phone) + centred(231, clouds + mascot)),
     }
 
 

@@ -52,8 +52,11 @@ def _write_texture(file, frames, width, height, corners):
         command += ["(", frame.file, "-alpha", "set", "-set", "option:distort:viewport", viewport]
         command += ["-distort", "SRT", "0", "+repage", ")", "-geometry", f"+{x - BLEED}+{y - BLEED}", "-composite"]
     # Without the chunks that hold dates, the same pictures give the same bytes.
-    command += ["-strip", "-define", "png:exclude-chunks=all", "-quality", "90", f"PNG32:{file}"]
-    subprocess.run(command, check=True)
+    command += ["-strip", "-define", "png:exclude-chunks=all"]
+    # Of the settings tried, these give the smallest files for plain colours.
+    for setting in ("level=9", "filter=1", "strategy=0"):
+        command += ["-define", f"png:compression-{setting}"]
+    subprocess.run([*command, f"PNG32:{file}"], check=True)
 
 
 def write_sheets(folder, sheet_names, frames):

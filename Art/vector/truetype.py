@@ -1,7 +1,7 @@
 """Glyph outlines from a TrueType file.
 
 As shapes, letters can be measured, swollen and shaded like everything else, and the pictures don't depend on how a
-machine's font system is set up. Reads what Latin text needs: simple glyphs of the basic plane, without kerning.
+machine's font system is set up. Reads what Latin text needs: the basic plane, without kerning.
 """
 
 import struct
@@ -9,6 +9,7 @@ import struct
 from vector.shape import Path, Shape
 
 _ON_CURVE, _X_IS_BYTE, _Y_IS_BYTE, _REPEATED, _X_SAME_OR_POSITIVE, _Y_SAME_OR_POSITIVE = 1, 2, 4, 8, 16, 32
+_OFFSETS_ARE_WORDS, _IS_SCALED, _MORE_PARTS = 0x01, 0xC8, 0x20
 _WINDOWS_UNICODE = (3, 1)
 
 
@@ -95,7 +96,7 @@ class Font:
         reader = self._table("glyf", start)
         contour_count = reader.one("h8x")
         if contour_count < 0:
-            raise ValueError(f"glyph {index} is composed of others")
+            return self._composed(reader)
         ends = [last + 1 for last in reader.many(f"{contour_count}H")]
         reader.many(f"{reader.one('H')}x")  # hinting instructions
         flags = []
@@ -107,3 +108,11 @@ class Font:
         points = [(x, y, flag & _ON_CURVE) for x, y, flag in zip(xs, ys, flags)]
         commands = [command for a, b in zip([0] + ends, ends) for command in _contour(points[a:b])]
         return Shape((Path(tuple(commands)),))
+
+    def _composed(self, reader):
+        """A glyph made of others, such as the i of its stem and its dot."""
+        flags, index = reader.many("HH")
+        if flags & _IS_SCALED:
+            raise ValueError("glyphs with scaled parts aren't supported")
+        part = self._outline(index).moved(*reader.many("hh" if flags & _OFFSETS_ARE_WORDS else "bb"))
+        return part + self._composed(reader) if flags & _MORE_PARTS else part
