@@ -1,5 +1,7 @@
 #include "Library/Base/Factor.h"
 
+#include "Library/Base/Lerp.h"
+
 namespace {
 
 /// Sets one part of the factor at `index`: its position, scale or rotation.
@@ -19,8 +21,8 @@ void tagFactor::SetFactor(tagFactor const* source) {
 
 void tagFactor::SetLerp(tagFactor const* from, tagFactor const* to, double rate) {
     if (!from || !to || from == to) return SetFactor(from ? from : to);
-    auto const mix = [t = static_cast<float>(rate)](auto a, auto b) { return a + (b - a) * t; };
-    SetFactor(mix(from->Pos(), to->Pos()), mix(from->m_fScale, to->m_fScale), mix(from->m_fRotate, to->m_fRotate));
+    SetFactor(Lerp(from->Pos(), to->Pos(), rate), Lerp(from->m_fScale, to->m_fScale, rate),
+              Lerp(from->m_fRotate, to->m_fRotate, rate));
 }
 
 tagFactor tagFactor::DiffFactor(tagFactor* other) {
@@ -50,10 +52,7 @@ int CPVFactor::AddPVFactor(double time, CFPoint pos, float scale, float rotate) 
     return AddVector(time, tagFactor(pos, scale, rotate));
 }
 
-bool CPVFactor::GetIDPVFactor(int index, double& time) const {
-    tagFactor unused;
-    return GetVector(index, time, unused);
-}
+bool CPVFactor::GetIDPVFactor(int index, double& time) const { return GetID(index, time); }
 
 bool CPVFactor::GetPVFactorPtr(int index, tagFactor** out) { return GetVectorPtr(index, out); }
 

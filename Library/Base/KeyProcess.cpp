@@ -4,11 +4,17 @@
 
 namespace {
 
-constexpr int kMovedForward = PROCESS_LOOP | PROCESS_ING;
-constexpr int kMovedBackward = PROCESS_END_CROSS | PROCESS_ING;
-constexpr int kRestarted = kMovedForward;
+constexpr int kRestarted = kPlayMovedForward;
 
 }  // namespace
+
+bool TakePlayModeRestart(int& mode, bool loop) {
+    constexpr int kFieldMask = 0x7FFF;  // Of the mode bits and of the count alike.
+    int const repeats = mode >> kPlayModeRepeatShift & kFieldMask;
+    if (!(mode & PLAYMODE_REPEAT) || repeats == 0) return loop || (mode & PLAYMODE_LOOP);
+    mode = (mode & kFieldMask) | PlayModeRepeat(repeats - 1);
+    return true;
+}
 
 void CProcess::InitProcess() {
     m_nIndex = 0;
@@ -91,7 +97,7 @@ bool CProcess::MoveIndex(bool forward) {
 int CProcess::EnterKey(double time, bool forward) {
     SetProcess(time);
     tagProcess::Play(RemainProcess());
-    return forward ? kMovedForward : kMovedBackward;
+    return forward ? kPlayMovedForward : kPlayMovedBackward;
 }
 
 int CProcess::StepByRate(double dt, bool loop, bool forward) {
@@ -133,11 +139,7 @@ int CProcess::StepByFactor(double dt, bool loop, bool forward) {
 }
 
 bool CProcess::Restart(bool loop) {
-    if (IsMode(PLAYMODE_REPEAT) && m_nPlayMode >> kPlayModeRepeatShift > 0) {
-        m_nPlayMode -= 1 << kPlayModeRepeatShift;
-    } else if (!loop && !IsMode(PLAYMODE_LOOP)) {
-        return false;
-    }
+    if (!TakePlayModeRestart(m_nPlayMode, loop)) return false;
     Play(0.0, m_nPlayMode, static_cast<int>(m_nMoveAct));
     return true;
 }

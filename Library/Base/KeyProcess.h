@@ -17,6 +17,13 @@ inline constexpr int kPlayModeRepeatShift = 16;
 /// The mode bits that make a play run `count` more times after the first.
 constexpr int PlayModeRepeat(int count) { return PLAYMODE_REPEAT | count << kPlayModeRepeatShift; }
 
+/// Whether a play that has run out starts again: for a repeat, which this takes off `mode`, or for a loop.
+bool TakePlayModeRestart(int& mode, bool loop);
+
+/// What an update answers when the play has gone on to another key, or has started again.
+inline constexpr int kPlayMovedForward = PROCESS_LOOP | PROCESS_ING;
+inline constexpr int kPlayMovedBackward = PROCESS_END_CROSS | PROCESS_ING;
+
 /// The key-frame player: walks the keys of a derived class with its own clock.
 ///
 /// A derived class tells how many keys it has (`TotalProcess`), how long each takes (`UpdateTime`; by default the
