@@ -21,6 +21,14 @@ enum {
     TOUCHEVENT_MOVE = 0x10000,
 };
 
+/// What the touch handlers of processes and touch objects answer for an event they took; 0 for one they ignore.
+enum {
+    TOUCHRESULT_DOWN = 2,
+    TOUCHRESULT_UP = 4,
+    TOUCHRESULT_MOVE = 8,
+    TOUCHRESULT_IN = 0x20,  ///< With an up: the finger was over the object.
+};
+
 /// One sample of a finger. The point itself is its position in design coordinates.
 ///
 /// A null `other` gives 0 or (0, 0) unless a member says otherwise.
