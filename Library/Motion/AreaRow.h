@@ -38,9 +38,9 @@ struct tagAreaRow {
         return IsPastEnd(last) ? 0 : FillFrom(last + step, step, make);
     }
 
-private:
+    /// The same from any corner. It gets its area even when it is past the end.
     template <class Make>
-    int FillFrom(CFPoint corner, CFPoint step, Make& make) const {
+    int FillFrom(CFPoint corner, CFPoint step, Make make) const {
         int made = 0;
         while (made < kMostAreas && LeadsForward(corner, step) && make(corner)) {
             ++made;
@@ -50,6 +50,7 @@ private:
         return made;
     }
 
+private:
     /// Also false where rounding swallows the step, or a coordinate is no number.
     bool LeadsForward(CFPoint corner, CFPoint step) const;
 };
