@@ -33,7 +33,7 @@ public:
     void FreeXml();
 
     /// Replaces the document, unless the file can't be opened, and unsets the cursor. A file that doesn't parse still
-    /// gives Done, and an empty document: see ErrorID().
+    /// gives Done, with only the top-level elements that ended before the error: see ErrorID().
     int LoadFile(std::string const& path);
     /// Adds the text's top-level nodes to the document; the cursor stays. Returns Done or ErrorID().
     int LoadBuffer(std::string const& text);

@@ -1,0 +1,71 @@
+#include "Library/Base/JavaText.h"
+
+#include <bit>
+#include <optional>
+#include <string_view>
+
+#include "Library/Base/UnicodeTo.h"
+
+namespace {
+
+constexpr char32_t FirstSupplementary = 0x10000;
+constexpr char32_t LastCharacter = 0x10FFFF;
+constexpr char32_t HighSurrogates = 0xD800;
+constexpr char32_t LowSurrogates = 0xDC00;
+
+/// Takes one character off the text; none when that is neither UTF-8 nor modified UTF-8.
+std::optional<char32_t> TakeCharacter(std::string_view& text) {
+    auto const lead = static_cast<unsigned char>(text[0]);
+    std::size_t const length = std::countl_one(lead);
+    if (length == 0) {
+        text.remove_prefix(1);
+        return lead;
+    }
+    if (length == 1 || length > 4 || length > text.size()) return {};
+
+    char32_t code = lead & (0x7F >> length);
+    for (char const next : text.substr(1, length - 1)) {
+        if ((next & 0xC0) != 0x80) return {};
+        code = code << 6 | (next & 0x3F);
+    }
+    // Only the zero may take more bytes than it needs.
+    constexpr char32_t smallest[] = {0, 0, 0x80, 0x800, FirstSupplementary};
+    bool const isZero = length == 2 && code == 0;
+    if ((code < smallest[length] && !isZero) || code > LastCharacter) return {};
+
+    text.remove_prefix(length);
+    return code;
+}
+
+void AppendUnit(std::string& text, char32_t unit) {
+    auto const continuation = [](char32_t bits) { return static_cast<char>(0x80 | (bits & 0x3F)); };
+    if (unit != 0 && unit < 0x80) {
+        text += static_cast<char>(unit);
+    } else if (unit < 0x800) {
+        text += {static_cast<char>(0xC0 | unit >> 6), continuation(unit)};
+    } else {
+        text += {static_cast<char>(0xE0 | unit >> 12), continuation(unit >> 6), continuation(unit)};
+    }
+}
+
+std::optional<std::string> FromUTF8(std::string_view text) {
+    std::string result;
+    while (!text.empty()) {
+        auto const code = TakeCharacter(text);
+        if (!code) return {};
+        if (*code < FirstSupplementary) {
+            AppendUnit(result, *code);
+        } else {
+            AppendUnit(result, HighSurrogates + ((*code - FirstSupplementary) >> 10));
+            AppendUnit(result, LowSurrogates + (*code & 0x3FF));
+        }
+    }
+    return result;
+}
+
+}  // namespace
+
+std::string ToJavaText(std::string const& text) {
+    if (auto const result = FromUTF8(text)) return *result;
+    return FromUTF8(UnicodeTo::AsciiToUTF8(text)).value_or("");
+}
