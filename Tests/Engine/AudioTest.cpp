@@ -1,0 +1,97 @@
+#include "Engine/Audio.h"
+
+#include <gmock/gmock.h>
+
+#include <cmath>
+#include <thread>
+
+#include "Engine/Files.h"
+#include "Tests/Support/TempFolder.h"
+
+namespace {
+
+using namespace engine;
+
+class Audio : public testing::Test {
+protected:
+    Audio() {
+        WriteFile(package.Path("beep.mp3"), ReadFile("Tests/Engine/Sounds/beep.mp3"));
+        WriteFile(package.Path("broken.mp3"), "no sound at all");
+        setPackageFolder(package.Path());
+    }
+    ~Audio() override {
+        audio::close();
+        setPackageFolder("Resources");
+    }
+
+    TempFolder const package;
+};
+
+}  // namespace
+
+TEST_F(Audio, MusicPlaysPausesAndIsReplaced) {
+    audio::stopMusic(true);
+    audio::playMusic("beep.mp3", true);
+    EXPECT_TRUE(audio::isMusicPlaying());
+    audio::pauseMusic();
+    EXPECT_FALSE(audio::isMusicPlaying());
+    audio::resumeMusic();
+    EXPECT_TRUE(audio::isMusicPlaying());
+
+    audio::pauseMusic();
+    audio::playMusic("beep.mp3", true);
+    EXPECT_TRUE(audio::isMusicPlaying());
+    audio::playMusic("missing.mp3", true);
+    EXPECT_FALSE(audio::isMusicPlaying());
+
+    audio::playMusic("beep.mp3", true);
+    audio::stopMusic(true);
+    audio::resumeMusic();
+    EXPECT_FALSE(audio::isMusicPlaying());
+}
+
+TEST_F(Audio, OnlyLoopsOutlastTheirLength) {
+    audio::playMusic("beep.mp3", false);
+    audio::playEffect("beep.mp3", true);
+    audio::playEffect("beep.mp3", false);
+    for (int i = 0; i < 2000 && (audio::isMusicPlaying() || audio::playingEffectCount() > 1); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    EXPECT_FALSE(audio::isMusicPlaying());
+    EXPECT_EQ(audio::playingEffectCount(), 1);
+}
+
+TEST_F(Audio, EffectsPlaySideBySideUntilStoppedOrUnloaded) {
+    audio::playEffect("beep.mp3", true);
+    audio::playEffect("/beep.mp3", true);
+    EXPECT_EQ(audio::playingEffectCount(), 2);
+    audio::unloadEffect("//beep.mp3");
+    EXPECT_EQ(audio::playingEffectCount(), 0);
+
+    for (int i = 0; i < 40; ++i) audio::playEffect("beep.mp3", true);
+    EXPECT_GT(audio::playingEffectCount(), 8);
+    audio::stopAllEffects();
+    EXPECT_EQ(audio::playingEffectCount(), 0);
+}
+
+TEST_F(Audio, WhatCannotBePlayedIsSilenceButIsRecorded) {
+    audio::Recorder const recorder;
+    for (char const* path : {"", "/", "missing.mp3", "broken.mp3"}) {
+        audio::playMusic(path, true);
+        audio::playEffect(path, true);
+    }
+    EXPECT_FALSE(audio::isMusicPlaying());
+    EXPECT_EQ(audio::playingEffectCount(), 0);
+    EXPECT_EQ(recorder.played().size(), 8u);
+    EXPECT_EQ(recorder.requests().back(), (audio::Request{audio::Request::playEffect, "broken.mp3", true}));
+}
+
+TEST_F(Audio, VolumesStayInTheirRange) {
+    audio::open();
+    for (auto const& [given, kept] : {std::pair{0.25f, 0.25f}, {-1, 0}, {NAN, 0}, {1e30f, 1}}) {
+        audio::setMusicVolume(given);
+        audio::setEffectsVolume(given);
+        EXPECT_EQ(audio::musicVolume(), kept);
+        EXPECT_EQ(audio::effectsVolume(), kept);
+    }
+}
