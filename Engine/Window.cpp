@@ -134,6 +134,10 @@ bool open(std::string const& title, int width, int height) {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail(SDL_GetError());
+    // Without a display SDL falls back on a window that nobody sees. That is only for those who ask for it.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
+        return fail("there is no display");
+    }
 
     // Asking for OpenGL at once spares the renderer from making the window a second time.
     for (Uint32 const kind : {Uint32{SDL_WINDOW_OPENGL}, Uint32{0}}) {
