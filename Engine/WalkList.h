@@ -39,21 +39,23 @@ public:
     /// The list itself must outlive the walk.
     template <class Visit>
     void forEach(Visit visit) {
-        Walk walk(*this);
+        Walk walk{m_walks, 0, m_items.size()};
+        Restore const restore{m_walks, m_walks};
+        m_walks = &walk;
         while (walk.next < walk.end) visit(*m_items[walk.next++]);
     }
 
 private:
     struct Walk {
-        explicit Walk(WalkList& list) : list(list), outer(list.m_walks), end(list.m_items.size()) {
-            list.m_walks = this;
-        }
-        ~Walk() { list.m_walks = outer; }
-
-        WalkList& list;
         Walk* outer;
-        std::size_t next = 0;
+        std::size_t next;
         std::size_t end;
+    };
+
+    struct Restore {
+        Walk*& walks;
+        Walk* before;
+        ~Restore() { walks = before; }
     };
 
     std::vector<T*> m_items;
