@@ -11,6 +11,7 @@ namespace engine {
 char const* const activityClass = JAVA_PACKAGE_PATH "/tumbletop/tumbletop";
 char const* const rendererClass = JAVA_PACKAGE_PATH "/engine/Renderer";
 char const* const utilityClass = JAVA_PACKAGE_PATH "/engine/Utility";
+char const* const windowClass = JAVA_PACKAGE_PATH "/engine/Window";
 
 bool registerNatives(JNIEnv* env, char const* classPath, std::initializer_list<NativeMethod> methods) {
     std::vector<JNINativeMethod> table;

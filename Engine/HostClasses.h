@@ -13,6 +13,7 @@ namespace engine {
 extern char const* const activityClass;  ///< Ends in "tumbletop/tumbletop"; holds the host services.
 extern char const* const rendererClass;
 extern char const* const utilityClass;
+extern char const* const windowClass;
 
 /// A static native method of a Java class and the function behind it.
 struct NativeMethod {

@@ -8,7 +8,9 @@
 extern "C" char const* __asan_default_options() { return "handle_segv=0:allocator_may_return_null=1"; }
 extern "C" char const* __ubsan_default_options() { return "print_stacktrace=1"; }
 extern "C" char const* __lsan_default_options() { return "print_suppressions=0"; }
-extern "C" char const* __lsan_default_suppressions() { return "leak:libjvm.so\n"; }
+extern "C" char const* __lsan_default_suppressions() {
+    return "leak:libjvm.so\nleak:libjava.so\nleak:libnio.so\nleak:libzip.so\nleak:libz.so\n";
+}
 
 /// Tests need no display and no sound card, and never touch the user's own saves.
 int main(int argc, char** argv) {

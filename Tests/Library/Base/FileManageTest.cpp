@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Library/Base/ToCode.h"
-#include "Tests/Support/Damage.h"
+#include "Tests/Support/DamagedText.h"
 #include "Tests/Support/Soak.h"
 #include "Tests/Support/TempFolder.h"
 
@@ -146,7 +146,7 @@ TEST_F(FileManage, ReadsDamagedFilesWithinTheirBounds) {
 
     std::mt19937 random(SoakSeed());
     for (int round = 0; round < SoakCount(10'000); ++round) {
-        std::string const damaged = Damaged(whole, random);
+        std::string const damaged = DamagedText(whole, random);
         OpenWith(damaged);
         int const size = file.File_Size();
         ASSERT_EQ(size, std::ssize(damaged));

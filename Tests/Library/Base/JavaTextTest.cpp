@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "Tests/Support/Damage.h"
+#include "Tests/Support/DamagedText.h"
 #include "Tests/Support/Soak.h"
 
 using namespace std::string_literals;
@@ -25,7 +25,8 @@ TEST(JavaText, IsModifiedUTF8WhateverItWas) {
 TEST(JavaText, LetsNoDamageThrough) {
     std::mt19937 random(SoakSeed());
     for (int round = 0; round < SoakCount(10'000); ++round) {
-        std::string const java = ToJavaText(Damaged(round % 2 ? "a é 가나 \U0001F600" : "a \xB0\xA1\xB3\xAA", random));
+        std::string const java =
+            ToJavaText(DamagedText(round % 2 ? "a é 가나 \U0001F600" : "a \xB0\xA1\xB3\xAA", random));
         for (std::size_t i = 0; i < java.size();) {
             auto const lead = static_cast<unsigned char>(java[i++]);
             ASSERT_TRUE((lead > 0 && lead < 0x80) || (lead >= 0xC0 && lead < 0xF0)) << testing::PrintToString(java);

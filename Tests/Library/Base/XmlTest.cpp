@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "Tests/Support/Damage.h"
+#include "Tests/Support/DamagedText.h"
 #include "Tests/Support/FullDisk.h"
 #include "Tests/Support/Soak.h"
 #include "Tests/Support/TempFolder.h"
@@ -199,7 +199,7 @@ TEST_F(Xml, ReadsDamagedDocumentsOrSaysThatItCannot) {
         "<d><![CDATA[<]]></d></y><y x=\"-7\"/></r>";
     std::mt19937 random(SoakSeed());
     for (int round = 0; round < SoakCount(10'000); ++round) {
-        std::string const damaged = Damaged(whole, random);
+        std::string const damaged = DamagedText(whole, random);
         WriteFile(path, damaged);
         ASSERT_EQ(xml.LoadFile(path), 0);
         int const error = xml.ErrorID();

@@ -1,0 +1,40 @@
+package tumbletop;
+
+import java.util.regex.Matcher;
+import java.util.regex.Pattern;
+
+/**
+ * How the host was started: {@code java [-Dtumbletop.NAME=VALUE ...] -jar tumbletop.jar [settings]}.
+ *
+ * @param settings the settings text for the library
+ * @param width of the surface; {@code tumbletop.size}, as in "960x640"
+ * @param height of the surface
+ * @param packageFolder {@code tumbletop.package}: the folder of pictures and sounds, or null for the engine's own choice
+ * @param frames {@code tumbletop.frames}: the host ends after so many
+ * @param storeUrl {@code tumbletop.store}: the address of a store page up to the package name, or null without a store
+ */
+record Options(String settings, int width, int height, String packageFolder, long frames, String storeUrl) {
+    private static final String DEFAULT_SETTINGS = "gametype=15|language=0|equipmenttype=0|testtype=0";
+
+    /** Throws an IllegalArgumentException that tells the user what is wrong. */
+    static Options read(String[] arguments) {
+        if (arguments.length > 1) {
+            throw new IllegalArgumentException("give the settings as one text, as in '" + DEFAULT_SETTINGS + "'");
+        }
+        Matcher size = property("tumbletop.size", "960x640", "([1-9]\\d{0,3})x([1-9]\\d{0,3})", "WIDTHxHEIGHT");
+        String frames = property("tumbletop.frames", "", "\\d{0,18}", "a number").group();
+        return new Options(
+                arguments.length == 0 ? DEFAULT_SETTINGS : arguments[0],
+                Integer.parseInt(size.group(1)),
+                Integer.parseInt(size.group(2)),
+                System.getProperty("tumbletop.package"),
+                frames.isEmpty() ? Long.MAX_VALUE : Long.parseLong(frames),
+                System.getProperty("tumbletop.store"));
+    }
+
+    private static Matcher property(String name, String preset, String form, String formInWords) {
+        Matcher value = Pattern.compile(form).matcher(System.getProperty(name, preset));
+        if (!value.matches()) throw new IllegalArgumentException(name + " must be " + formInWords);
+        return value;
+    }
+}

@@ -1,0 +1,2 @@
+tumbletop_host_jar(recording_host ${CMAKE_CURRENT_LIST_DIR}/Host)
+add_dependencies(tumbletop_tests recording_host_jar tumbletop_jar)
