@@ -143,6 +143,8 @@ bool ToFile::IsFile_End(FILE* file) { return !file || std::feof(file); }
 
 bool ToFile::File_Error(FILE* file) { return !file || std::ferror(file); }
 
+bool ToFile::File_Exists(char const* path) { return path && access(RealPath(path).c_str(), F_OK) == 0; }
+
 bool ToFile::File_Replace(char const* path, void const* data, int length) {
     if (!path || !*path) return false;
 

@@ -49,6 +49,8 @@ public:
     static bool IsFile_End(FILE* file);
     static bool File_Error(FILE* file);
 
+    /// Whether a file or a folder is there.
+    static bool File_Exists(char const* path);
     /// Saves safely, by way of path + ".new": whatever happens, a full disk or the death of the process, the file holds
     /// its old content or the new one, whole. False when it is the old one.
     static bool File_Replace(char const* path, void const* data, int length);
