@@ -114,6 +114,11 @@ void BareQuads(benchmark::State& state) {
 void StillScene(benchmark::State& state) {
     Setting const setting;
     setting.ShowSprites(1000);
+    // A software driver compiles its shaders during the first frames, and allocates for that.
+    for (int i = 0; i < 3; ++i) {
+        director().frame(1.f / 60);
+        WaitForPixels();
+    }
     std::size_t allocated = 0;
     for (auto _ : state) {
         AllocationCounter const allocations;

@@ -187,7 +187,9 @@ void turn(bool portrait) {
 Events pollEvents() {
     Events events;
     SDL_Event event;
-    while (isOpen() && !director().hasEnded() && SDL_PollEvent(&event)) onEvent(event, events);
+    while (isOpen() && SDL_PollEvent(&event)) {
+        if (!director().hasEnded()) onEvent(event, events);
+    }
     return events;
 }
 
