@@ -14,6 +14,14 @@ struct tagVector3;
 /// Bits of a flip word.
 enum { VIEWFLIP_Y = 1, VIEWFLIP_X = 2 };
 
+/// The parts of a colour word.
+struct tagViewColor {
+    std::uint8_t red = 0;
+    std::uint8_t green = 0;
+    std::uint8_t blue = 0;
+    std::uint8_t alpha = 0;
+};
+
 /// What all view records share. The low byte of the type word selects the image.
 struct tagView : tagPrevType {
     std::uint8_t m_nState = 0;  ///< For the producer and its scene: touched, moving and the like.
@@ -45,6 +53,11 @@ struct tagObjectView : tagView {
     void SetObjectView(tagObjectView const& source);
     void SetScale(float scale) { m_ptScale = CFPoint(scale, scale); }
 
+    tagViewColor GetColor() const {
+        auto const byteAt = [this](int shift) { return static_cast<std::uint8_t>(m_nColor >> shift); };
+        return {byteAt(16), byteAt(8), byteAt(0), byteAt(24)};
+    }
+    void SetColor(tagViewColor c) { m_nColor = std::uint32_t{c.alpha} << 24 | c.red << 16 | c.green << 8 | c.blue; }
     /// 0 to 1.
     float GetAlpha() const { return static_cast<float>(m_nColor >> 24) / 255.0f; }
     bool IsFlipX() const { return (m_nFlip & VIEWFLIP_X) != 0; }
