@@ -1,0 +1,110 @@
+#pragma once
+
+#include "Library/Base/FPoint.h"
+#include "Library/Base/PairPVector.h"
+
+/// How a row is laid out. Begin wins over end, and end over centre. Without an axis it runs along both at once.
+enum {
+    ALIGN_BEGIN = 0x1,   ///< The point is the first view's top-left corner. The default.
+    ALIGN_CENTER = 0x2,  ///< The point is the middle of the row.
+    ALIGN_END = 0x4,     ///< The point is the far end of the row.
+    ALIGN_AXIS_X = 0x8,  ///< Wins over y.
+    ALIGN_AXIS_Y = 0x10,
+};
+
+/// The arithmetic of `CAlignView`, over numbered things that take room and can be placed.
+class CAlignRow {
+public:
+    void PlaceFromBegin(CFPoint point) { PlaceForward(m_first, point); }
+    void PlaceFromEnd(CFPoint point) { PlaceBackward(m_last, point); }
+    void PlaceAround(CFPoint point);
+    CFPoint Size() const;
+    int FindMiddle(CFPoint& offset, CFPoint half) const;
+
+protected:
+    CAlignRow(int count, CFPoint gap, int flags, int first, int last);
+    ~CAlignRow() = default;
+
+private:
+    /// False when there is nothing at that index.
+    virtual bool GetRoom(int index, CFPoint& room) const = 0;
+    virtual void Place(int index, CFPoint topLeft) = 0;
+
+    /// The part of `way` that runs along the row.
+    CFPoint Along(CFPoint way) const;
+    void PlaceForward(int from, CFPoint point);
+    void PlaceBackward(int from, CFPoint point);
+
+    int m_count;
+    CFPoint m_gap;
+    int m_flags;
+    int m_first;
+    int m_last;
+};
+
+/// Lays the views `first` to `last` of a list out as a row in design coordinates, all at one scale, with `gap` between
+/// neighbours. A `last` of 0 means the whole list. Entries without a view take no room, and the list may be null.
+template <class N, class T>
+class CAlignView {
+public:
+    using List = CTPairPVector<unsigned int, T>;
+
+    CAlignView() = delete;
+
+    /// One of the next three, as the ALIGN_ flags say.
+    static void SetPos(N* parent, List* list, CFPoint point, CFPoint gap, float scaleX, float scaleY, int flags,
+                       int first, int last) {
+        auto* layOut = SetPosBegin;
+        if (!(flags & ALIGN_BEGIN))
+            layOut = flags & ALIGN_END ? SetPosEnd : flags & ALIGN_CENTER ? SetPosCenter : layOut;
+        layOut(parent, list, point, gap, scaleX, scaleY, flags, first, last);
+    }
+    static void SetPosBegin(N* parent, List* list, CFPoint point, CFPoint gap, float scaleX, float scaleY, int flags,
+                            int first, int last) {
+        Row(parent, list, gap, {scaleX, scaleY}, flags, first, last).PlaceFromBegin(point);
+    }
+    static void SetPosEnd(N* parent, List* list, CFPoint point, CFPoint gap, float scaleX, float scaleY, int flags,
+                          int first, int last) {
+        Row(parent, list, gap, {scaleX, scaleY}, flags, first, last).PlaceFromEnd(point);
+    }
+    static void SetPosCenter(N* parent, List* list, CFPoint point, CFPoint gap, float scaleX, float scaleY, int flags,
+                             int first, int last) {
+        Row(parent, list, gap, {scaleX, scaleY}, flags, first, last).PlaceAround(point);
+    }
+
+    /// The room that a row along both axes takes.
+    static CFPoint GetSize(List* list, CFPoint gap, float scaleX, float scaleY, int first, int last) {
+        return Row(nullptr, list, gap, {scaleX, scaleY}, 0, first, last).Size();
+    }
+    /// The index of the first view that reaches `half` into the row, or the list's count. `offset` becomes the way
+    /// from there to that view's far edge, unless the list is empty.
+    static int FindSize(CFPoint& offset, List* list, CFPoint half, CFPoint gap, float scaleX, float scaleY, int flags,
+                        int first, int last) {
+        return Row(nullptr, list, gap, {scaleX, scaleY}, flags, first, last).FindMiddle(offset, half);
+    }
+
+private:
+    class Row final : public CAlignRow {
+    public:
+        Row(N* parent, List* list, CFPoint gap, CFPoint scale, int flags, int first, int last)
+            : CAlignRow(list ? list->TotalVector() : 0, gap, flags, first, last),
+              m_parent(parent),
+              m_list(list),
+              m_scale(scale) {}
+
+    private:
+        bool GetRoom(int index, CFPoint& room) const override {
+            T* view = nullptr;
+            if (!m_list->GetVectorPtr(index, &view)) return false;
+            room = view->OnAreaView(m_scale.x, m_scale.y);
+            return true;
+        }
+        void Place(int index, CFPoint topLeft) override {
+            (*m_list)[index].second->SetView(m_parent, topLeft, m_scale.x, m_scale.y);
+        }
+
+        N* m_parent;
+        List* m_list;
+        CFPoint m_scale;
+    };
+};
