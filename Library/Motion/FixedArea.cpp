@@ -1,0 +1,204 @@
+#include "Library/Motion/FixedArea.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "Library/Base/LRTB.h"
+
+namespace {
+
+constexpr double kDefaultShiftTime = 0.2;
+
+/// The slot that continues the way from `inner` to `outer`. In a row, `pitchEdge` is the edge that sets the distance.
+CFRect SlotBeyond(CFRect outer, CFRect inner, float tagFRect::*pitchEdge) {
+    bool const isRow = outer.top == inner.top || outer.bottom == inner.bottom;
+    return outer + (isRow ? CFPoint(outer.*pitchEdge - inner.*pitchEdge, 0) : CFPoint(0, outer.top - inner.top));
+}
+
+}  // namespace
+
+void CFixedArea::InitFixedArea() {
+    m_fixedMove = 0;
+    m_typeCount = 0;
+    m_baseIndex = 0;
+    m_shiftTime = kDefaultShiftTime;
+}
+
+CFRect CFixedArea::PrevMakeArea() const {
+    if (m_slots.size() < 2) return m_slots.empty() ? CFRect() : m_slots.front();
+    return SlotBeyond(m_slots[0], m_slots[1], &tagFRect::left);
+}
+
+CFRect CFixedArea::NextMakeArea() const {
+    if (m_slots.size() < 2) return PrevMakeArea();
+    return SlotBeyond(m_slots.back(), m_slots[m_slots.size() - 2], &tagFRect::right);
+}
+
+// Pages
+
+void CFixedArea::CreateFixedArea(int total, CFPoint size, double time) {
+    m_typeCount = total;
+    m_pageSize = size;
+    m_shiftTime = time;
+    AreaToFixedArea();
+}
+
+void CFixedArea::AreaToFixedArea() {
+    m_bounds.Clear();
+    CFRect slot;
+    for (int i = 0; GetMakeArea(i, slot); ++i) {
+        CMoveArea* page = nullptr;
+        if (AddMoveAreasID(&page) < 0) continue;
+        if (m_bounds.IsEmpty()) m_bounds = slot;
+        m_bounds.MakeIncludeRect(slot);
+        PlacePage(*page, slot);
+    }
+    m_baseIndex = TotalMakeArea() / 2;
+    m_fixedMove = 0;
+}
+
+CFPoint CFixedArea::ScaleIn(CFRect slot) const {
+    auto const ratio = [](float length, float page) { return page == 0 ? 1 : length / page; };
+    return {ratio(slot.Width(), m_pageSize.x), ratio(slot.Height(), m_pageSize.y)};
+}
+
+void CFixedArea::PlacePage(CMoveArea& page, CFRect slot) const {
+    CFPoint const scale = ScaleIn(slot);
+    page.SetMoveArea(CFRect(slot.Center(), m_pageSize, LRTB_CENTER), scale.x, scale.y, 0, CMoveArea::kOpaque);
+}
+
+int CFixedArea::WrapType(int type, int step) const {
+    if (step > 0) return type >= m_typeCount ? 1 : type + 1;
+    return type <= 1 ? m_typeCount : type - 1;
+}
+
+void CFixedArea::SetFixedType(int base, int type) {
+    if (base != -1) m_baseIndex = base;
+
+    int after = type > m_typeCount ? 1 : type;
+    int before = WrapType(type, -1);
+    for (int i = 0; i < TotalMoveAreas(); ++i) {
+        if (i >= m_baseIndex) AreaAt(i)->SetType(std::exchange(after, WrapType(after, +1)));
+    }
+    for (int i = TotalMoveAreas() - 1; i >= 0; --i) {
+        if (i < m_baseIndex) AreaAt(i)->SetType(std::exchange(before, WrapType(before, -1)));
+    }
+}
+
+int CFixedArea::GetBaseType() const {
+    CMoveArea const* const page = AreaAt(m_baseIndex);
+    return page ? page->Type() : 0;
+}
+
+// Shifts
+
+void CFixedArea::ShiftPrev() {
+    if (m_fixedMove == 0) ShiftPrev(m_shiftTime, 0);
+}
+
+void CFixedArea::ShiftNext() {
+    if (m_fixedMove == 0) ShiftNext(m_shiftTime, 0);
+}
+
+void CFixedArea::MovePage(CMoveArea& page, CFRect from, CFRect to, double time, double hold, int moveAct) const {
+    CFPoint const scale = ScaleIn(to);
+    if (hold != 0) page.AddTransInfoMgr(hold, 0);
+    page.AddTransInfoMgr(time, to.Center() - from.Center(), scale.x, scale.y, 0, CMoveArea::kOpaque, 0);
+    page.Play(0, 0, moveAct);
+}
+
+void CFixedArea::Shift(Direction direction, double time, double hold) {
+    if (IsMove() || IsTouch()) return;
+    bool const towardsFirst = direction == kTowardsFirst;
+    int const slotCount = TotalMakeArea();
+
+    // From the end at which a page leaves, each page goes to where the one before it stood.
+    CFRect target = towardsFirst ? PrevMakeArea() : NextMakeArea();
+    int lastType = 0;
+    for (int n = 0; n < slotCount; ++n) {
+        int const index = towardsFirst ? n : slotCount - 1 - n;
+        CMoveArea* const page = AreaAt(index);
+        if (!page) continue;
+        // Slots that touch or overlap never let the outermost page clear the bounds, yet it has to go.
+        bool const leaves = (n == 0 && slotCount > 1) || m_bounds.OutSideRect(target);
+        MovePage(*page, m_slots[index], target, time, hold, MOVEACT_CLEARKEYS | (leaves ? MOVEACT_DELETE : 0));
+        lastType = page->Type();
+        target = m_slots[index];
+    }
+
+    CMoveArea* page = nullptr;
+    if ((towardsFirst ? AddMoveAreasID(&page) : AddFrontMoveAreasID(&page)) < 0) return;
+    CFRect const entry = towardsFirst ? NextMakeArea() : PrevMakeArea();
+    PlacePage(*page, entry);
+    MovePage(*page, entry, target, time, hold, MOVEACT_CLEARKEYS);
+    page->SetType(WrapType(lastType, direction));
+
+    m_fixedMove = towardsFirst ? std::max(m_fixedMove - 1, 0) : std::min(m_fixedMove + 1, 0);
+}
+
+void CFixedArea::StartPendingShift(double hold) {
+    if (m_fixedMove == 0) return;
+    Shift(m_fixedMove > 0 ? kTowardsFirst : kTowardsLast, m_shiftTime, hold);
+    SendDBaseMessage(FIXEDMESSAGE_SHIFT, m_fixedMove);
+}
+
+bool CFixedArea::Update(double dt) {
+    if (CMoveAreas::Update(dt)) return true;
+    StartPendingShift(m_shiftTime / 4);
+    return false;
+}
+
+// Touch
+
+int CFixedArea::FindSelect(CFPoint point) {
+    m_selectList.DelVector();
+    for (int i = 0; i < TotalMakeArea(); ++i) {
+        if (m_slots[i].PtInRect(point)) return i;
+    }
+    return -1;
+}
+
+int CFixedArea::Select(CFPoint point) {
+    int const slot = FindSelect(point);
+    SetSelect(slot);
+    if (slot >= 0) {
+        m_selectList.AddVector(slot);
+        SendDBaseMessage(AREAMESSAGE_SELECT, slot);
+    }
+    return slot;
+}
+
+int CFixedArea::TouchDown(CFPoint point, double time, double time2) {
+    if (m_fixedMove != 0) return 0;
+    m_touch.ClearTouch(/*all=*/true);
+    if (IsMove()) return 0;
+
+    int const event = m_touch.OnTouch(m_bounds, TOUCH_DOWN, point, time, time2);
+    if (int const slot = FindSelect(point); slot >= 0) SendDBaseMessage(FIXEDMESSAGE_TOUCHDOWN, slot);
+    return event;
+}
+
+int CFixedArea::TouchMove(CFPoint point, double time, double time2) {
+    return IsTouch() ? m_touch.OnTouch(m_bounds, TOUCH_MOVE, point, time, time2) : 0;
+}
+
+int CFixedArea::TouchUp(CFPoint point, double time, double time2) {
+    if (!IsTouch()) return 0;
+    int const event = m_touch.OnTouch(m_bounds, TOUCH_UP, point, time, time2);
+
+    if (float const speed = m_touch.UpToDownVelocityLength(); speed > m_pageSize.Length()) {
+        m_fixedMove = ShiftsOfFling(speed);
+    } else if (int const slot = Select(point); slot >= 0) {
+        m_fixedMove = slot - m_baseIndex;
+    }
+
+    // First, since no shift starts while the tracker holds the finger.
+    m_touch.ClearTouch(/*all=*/true);
+    StartPendingShift(0);
+    return event;
+}
+
+int CFixedArea::ShiftsOfFling(float speed) const {
+    int const shifts = speed / 2 > m_bounds.Length() ? 2 : 1;
+    return m_touch.UpToDownDirectLRTB() & (LRTB_LEFT | LRTB_TOP) ? shifts : -shifts;
+}

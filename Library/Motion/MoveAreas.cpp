@@ -1,0 +1,389 @@
+#include "Library/Motion/MoveAreas.h"
+
+#include <algorithm>
+
+#include "Library/Base/FPosInfo.h"
+#include "Library/Base/LRTB.h"
+#include "Library/Base/Random.h"
+#include "Library/Motion/AreaRow.h"
+#include "Library/Motion/KeyedByID.h"
+#include "Library/Motion/PublishAreas.h"
+
+namespace {
+
+/// Draws types from 1 up, each at most once. Type 1 when none is left.
+class TypeChooser {
+public:
+    explicit TypeChooser(int kinds) { m_random.CreateRandom(kinds, kWeight, 0); }
+
+    void Exclude(int type) {
+        if (type > 0) m_random.AddExcept(type - 1);
+    }
+
+    int Draw() {
+        int const type = m_random.GetRandom() + 1;
+        Exclude(type);
+        return type;
+    }
+
+private:
+    static constexpr int kWeight = 1000;
+
+    CRandom m_random;
+};
+
+using RectOf = CFRect (CMoveArea::*)() const;
+
+CFRect BoundsOf(CMoveAreas const& areas, RectOf rectOf) {
+    CFRect bounds;
+    for (auto const& [key, area] : areas) {
+        CFRect const rect = (*area.*rectOf)();
+        if (bounds.IsEmpty()) {
+            bounds = rect;
+        } else if (area->IsUsable()) {
+            bounds.MakeIncludeRect(rect);
+        }
+    }
+    return bounds;
+}
+
+void AppendUsable(CMoveAreas const& areas, RectOf rectOf, CTVector<CFRect>* list) {
+    if (!list) return;
+    for (auto const& [key, area] : areas) {
+        if (area->IsUsable()) list->AddVector((*area.*rectOf)());
+    }
+}
+
+}  // namespace
+
+void CMoveAreas::InitMoveAreas() {
+    ClearSelect();
+    m_moving = false;
+    m_rowArea.Clear();
+    m_slotSize.Clear();
+    m_edge = 0;
+}
+
+void CMoveAreas::ClearMoveAreas() {
+    ClearSelect();
+    ClearTransInfoMgr();
+}
+
+// The list
+
+int CMoveAreas::AddMoveAreasID(CMoveArea** out) {
+    int const index = TotalVector();
+    CMoveArea* const area = AddKeyedByID(*this);
+    if (!area) return -1;
+    if (out) *out = area;
+    Report(MOTIONMESSAGE_ADD, index, *area);
+    return index;
+}
+
+int CMoveAreas::AddFrontMoveAreasID(CMoveArea** out) {
+    CMoveArea* const area = AddKeyedByID(*this);
+    if (!area) return -1;
+    MoveBeginVector(TotalVector() - 1);
+    if (out) *out = area;
+    Report(MOTIONMESSAGE_ADD, 0, *area);
+    return TotalVector();
+}
+
+void CMoveAreas::Report(unsigned int code, int value, CMoveArea const& area) {
+    SendDBaseMessage(code, value, {area.GetBaseID(), area.GetBaseID()});
+}
+
+bool CMoveAreas::SetNonEnable(int index, bool on) {
+    CMoveArea* const area = AreaAt(index);
+    if (area) area->SetNonEnable(on);
+    return area != nullptr;
+}
+
+bool CMoveAreas::SetNonShow(int index, bool on) {
+    CMoveArea* const area = AreaAt(index);
+    if (area) area->SetNonShow(on);
+    return area != nullptr;
+}
+
+int CMoveAreas::FindType(int type) const {
+    for (int i = 0; i < TotalVector(); ++i) {
+        if (AreaAt(i)->Type() == type) return i;
+    }
+    return -1;
+}
+
+// Searches
+
+void CMoveAreas::ClearSelect() {
+    m_select = -1;
+    m_selectList.DelVector();
+}
+
+int CMoveAreas::GetSelectType() const {
+    CMoveArea const* const area = AreaAt(m_select);
+    return area ? area->Type() : 0;
+}
+
+template <class Test>
+int CMoveAreas::SelectWhere(Search search, Test isHit) {
+    bool const listsHits = search != Search::FirstUnlisted;
+    m_select = -1;
+    if (listsHits) m_selectList.DelVector();
+
+    for (int i = 0; i < TotalVector(); ++i) {
+        CMoveArea const& area = *AreaAt(i);
+        if ((search == Search::FirstEnabled && area.IsNonEnable()) || !isHit(area)) continue;
+        if (listsHits) m_selectList.AddVector(i);
+        SetSelect(i);
+        Report(AREAMESSAGE_SELECT, m_select, area);
+        if (search != Search::All) break;
+    }
+    return m_select;
+}
+
+int CMoveAreas::Touch(CFPoint point) {
+    return SelectWhere(Search::FirstEnabled, [&](auto& area) { return area.Touch(point); });
+}
+
+int CMoveAreas::Contacts(CFPoint point) {
+    return SelectWhere(Search::FirstEnabled, [&](auto& area) { return area.Contact(point); });
+}
+
+int CMoveAreas::TouchVec(CFPoint point) {
+    return SelectWhere(Search::FirstEnabled, [&](auto& area) { return area.TouchVec(point); });
+}
+
+int CMoveAreas::CrossLine(CFPoint a, CFPoint b) {
+    return SelectWhere(Search::FirstEnabled, [&](auto& area) { return area.CrossLine(a, b); });
+}
+
+int CMoveAreas::Clash(CFRect rect) {
+    return SelectWhere(Search::All, [&](auto& area) { return area.Clash(rect); });
+}
+
+int CMoveAreas::Clash(int type, CFRect rect) {
+    return SelectWhere(Search::All, [&](auto& area) { return area.Type() == type && area.Clash(rect); });
+}
+
+int CMoveAreas::Clash(CFRect rect, float share) {
+    return SelectWhere(Search::All, [&](auto& area) { return area.Clash(rect, share); });
+}
+
+int CMoveAreas::Clash(int type, CFRect rect, float share) {
+    return SelectWhere(Search::All, [&](auto& area) { return area.Type() == type && area.Clash(rect, share); });
+}
+
+int CMoveAreas::ClashVec(tagVector3 const* quad) {
+    return SelectWhere(Search::All, [&](auto& area) { return area.ClashVec(quad); });
+}
+
+int CMoveAreas::ClashVec(int type, tagVector3 const* quad) {
+    return SelectWhere(Search::All, [&](auto& area) { return area.Type() == type && area.ClashVec(quad); });
+}
+
+int CMoveAreas::AreaInW(float x) {
+    return SelectWhere(Search::FirstUnlisted, [&](auto& area) { return area.AreaInW(x); });
+}
+
+int CMoveAreas::AreaInH(float y) {
+    return SelectWhere(Search::FirstUnlisted, [&](auto& area) { return area.AreaInH(y); });
+}
+
+int CMoveAreas::AreaIn(CFPoint point) {
+    return SelectWhere(Search::FirstUnlisted, [&](auto& area) { return area.AreaIn(point); });
+}
+
+// Tracks
+
+bool CMoveAreas::Update(double dt) {
+    m_moving = false;
+    for (int i = 0; i < TotalVector();) {
+        CMoveArea& area = *AreaAt(i);
+        int const status = area.Update(dt, /*loop=*/false);
+        if (area.IsPlay()) m_moving = true;
+        if (status & MOVEEND_DELETE) {
+            DelVector(i);
+        } else {
+            ++i;
+        }
+    }
+    return m_moving;
+}
+
+bool CMoveAreas::IsTransInfoMgr() { return m_moving = TotalTransInfoMgr() > 0; }
+
+int CMoveAreas::TotalTransInfoMgr() const {
+    return static_cast<int>(std::count_if(begin(), end(), [](auto const& entry) { return entry.second->IsPlay(); }));
+}
+
+double CMoveAreas::MaxRunTransInfoTime() const {
+    double longest = 0;
+    for (auto const& [key, area] : *this) longest = std::max(longest, area->RestRunTransInfoTime());
+    return longest;
+}
+
+void CMoveAreas::ClearTransInfoMgr() {
+    for (auto& [key, area] : *this) area->ClearTransInfoMgr();
+    m_moving = false;
+}
+
+// The row
+
+void CMoveAreas::MakeArea(CFPoint entry, CFPoint gap) {
+    DelVector();
+    tagAreaRow const row(m_rowArea, m_slotSize, entry, m_edge);
+    row.Lay(row.Step(m_slotSize, gap), [this](CFPoint corner) { return AppendToRow(corner) != nullptr; });
+}
+
+void CMoveAreas::MakeArea(CFRect area, CFPoint size, int edge, CFPoint entry, CFPoint gap) {
+    m_rowArea = area;
+    m_slotSize = size;
+    m_edge = edge;
+    MakeArea(entry, gap);
+}
+
+void CMoveAreas::MakeArea(int type, int count, CFPoint origin, CFPoint step, float scaleX, float scaleY) {
+    constexpr float kTilt = 1;
+    DelVector();
+    for (int i = 0; i < count; ++i) {
+        CMoveArea* area = nullptr;
+        if (AddMoveAreas(&area) < 0) continue;
+        area->SetMoveArea(type, CFRect(origin + step * i, m_slotSize), scaleX, scaleY, kTilt, CMoveArea::kOpaque);
+    }
+}
+
+CMoveArea* CMoveAreas::AppendToRow(CFPoint corner) {
+    CMoveArea* const area = AddKeyedByID(*this);
+    if (area) area->SetMoveArea(corner, m_slotSize, LRTB_LEFT | LRTB_TOP);
+    return area;
+}
+
+CFPoint CMoveAreas::Update(double dt, CFPoint velocity) {
+    if (dt == 0 || velocity.IsClear() || !m_rowArea.IsUsable()) return {};
+    CFPoint const step = CFPosInfo::VelocityFromEdge(velocity, m_edge) * dt;
+    CMoveAreas::MoveArea(step);
+    return step;
+}
+
+CFPoint CMoveAreas::Update(double dt, CFPoint velocity, CFPoint gap) {
+    CFPoint const step = Update(dt, velocity);
+    CheckOverArea(gap);
+    return step;
+}
+
+void CMoveAreas::MoveArea(CFPoint offset) {
+    for (auto& [key, area] : *this) area->MoveAreaVec(offset);
+}
+
+bool CMoveAreas::CheckOverArea(CFPoint gap) {
+    if (!m_rowArea.IsUsable()) return false;
+    tagAreaRow const row(m_rowArea, m_slotSize, {}, m_edge);
+
+    // Read before the deleting: the row goes on from its last area even when that has left too.
+    CFPoint const last = empty() ? row.start : back().second->TopLeft();
+    CFPoint const contactSize = empty() ? CFPoint() : back().second->GetContactSize();
+    DeleteAreasOutside();
+
+    auto const append = [&](CFPoint corner) {
+        CMoveArea* const area = AppendToRow(corner);
+        if (!area) return false;
+        area->SetContact(contactSize);
+        if (!row.IsPastEnd(corner)) Report(MOTIONMESSAGE_ADD, TotalVector() - 1, *area);
+        return true;
+    };
+    return row.Refill(last, row.Step(m_slotSize, gap), append) > 0;
+}
+
+void CMoveAreas::DeleteAreasOutside() {
+    for (int i = 0; i < TotalVector();) {
+        if (m_rowArea.OutSideRect(AreaAt(i)->Area())) {
+            Report(MOTIONMESSAGE_REMOVE, i, *AreaAt(i));
+            DelVector(i);
+        } else {
+            ++i;
+        }
+    }
+}
+
+// Types
+
+void CMoveAreas::MakeType(int want, int kinds, int keep, CTVector<int> const* except) {
+    constexpr int kNone = -1;
+    TypeChooser chooser(kinds);
+    if (except) {
+        for (int type : *except) chooser.Exclude(type);
+    }
+    for (int i = 0; i < TotalVector(); ++i) {
+        int const type = AreaAt(i)->Type();
+        chooser.Exclude(type);
+        if (type == want && i != keep) want = kNone;
+    }
+
+    for (auto& [key, area] : *this) {
+        if (area->Type() != 0) continue;
+        bool const draws = want == kNone;
+        int const type = draws ? chooser.Draw() : want;
+        area->SetType(type);
+        want = draws ? type : kNone;
+    }
+}
+
+void CMoveAreas::MakeType(CTVector<int>* wanted, int kinds) {
+    if (!wanted) return;
+    TypeChooser chooser(kinds);
+    for (auto const& [key, area] : *this) {
+        chooser.Exclude(area->Type());
+        wanted->FindBeginDelVector(area->Type());
+    }
+
+    for (auto& [key, area] : *this) {
+        if (area->Type() == 0) area->SetType(wanted->IsEmpty() ? chooser.Draw() : wanted->front());
+    }
+}
+
+// Bounds
+
+CFRect CMoveAreas::Areas() const { return BoundsOf(*this, &CMoveArea::Area); }
+
+CFRect CMoveAreas::Contacts() const { return BoundsOf(*this, &CMoveArea::Contact); }
+
+void CMoveAreas::GetAreas(CTVector<CFRect>* list) const { AppendUsable(*this, &CMoveArea::Area, list); }
+
+void CMoveAreas::GetContacts(CTVector<CFRect>* list) const { AppendUsable(*this, &CMoveArea::Contact, list); }
+
+// View records
+
+CFRect CMoveAreas::GetObjectView(int index, tagObjectView* view, tagVector3* corners) const {
+    CMoveArea const* const area = AreaAt(index);
+    return area ? area->GetObjectView(view, corners) : CFRect();
+}
+
+int CMoveAreas::MakeObjectViewMgr(CObjectViewMgr* group, bool reverse) const {
+    if (!group) return 0;
+    group->MakeObjectViewMgr(TotalVector());
+    return PublishAreas(*this, *group, 0, reverse);
+}
+
+int CMoveAreas::AddMakeObjectViewMgr(CObjectViewMgr* group, bool reverse) const {
+    if (!group) return 0;
+    int const first = group->TotalObjectViewMgr();
+    group->AddMakeObjectViewMgr(TotalVector());
+    return PublishAreas(*this, *group, first, reverse);
+}
+
+int CMoveAreas::MakeObjectViewMgr(CObjectViewMgr* still, CObjectViewMgr* moving) const {
+    if (!still || !moving) return 0;
+    int const playing = TotalTransInfoMgr();
+    still->MakeObjectViewMgr(TotalVector() - playing);
+    moving->MakeObjectViewMgr(playing);
+
+    int nextStill = 0;
+    int nextMoving = 0;
+    for (auto const& [key, area] : *this) {
+        CObjectViewMgr* const group = area->IsPlay() ? moving : still;
+        int& next = area->IsPlay() ? nextMoving : nextStill;
+        tagObjectView* view = nullptr;
+        if (group->GetObjectViewMgrPtr(next++, &view)) area->GetObjectView(view, nullptr);
+    }
+    return TotalVector();
+}

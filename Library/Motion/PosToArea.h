@@ -1,0 +1,88 @@
+#pragma once
+
+#include <array>
+
+#include "Library/Base/Base.h"
+#include "Library/Base/FPoint.h"
+#include "Library/Base/FRect.h"
+#include "Library/Base/FloatVector.h"
+#include "Library/Base/PairPVector.h"
+
+class CObjectViewMgr;
+struct tagObjectView;
+
+/// A strip between two points: a picture of a fixed size, centred on their midpoint, turned to their angle and
+/// stretched to their distance. The rectangle is that of the picture before all this. The setters only store.
+class CPosToArea : public CBase, public CFRect {
+public:
+    CPosToArea() { InitPosToArea(); }
+    ~CPosToArea() override { FreePosToArea(); }
+
+    void InitPosToArea();
+    void FreePosToArea() {}
+
+    virtual CFPoint GetStart() const { return m_start; }
+    virtual void SetStart(CFPoint start) { m_start = start; }
+    virtual CFPoint GetEnd() const { return m_end; }
+    virtual void SetEnd(CFPoint end) { m_end = end; }
+    /// Of the picture: x along the strip, y across it.
+    virtual CFPoint GetSize() const { return m_size; }
+    virtual void SetSize(CFPoint size) { m_size = size; }
+    virtual float GetScaleX() const { return m_scale.x; }
+    virtual void SetScaleX(float scale) { m_scale.x = scale; }
+    virtual float GetScaleY() const { return m_scale.y; }
+    virtual void SetScaleY(float scale) { m_scale.y = scale; }
+    /// In degrees, the direction from the END to the start: 180 for a strip from left to right.
+    virtual float GetRotate() const { return m_rotate; }
+    virtual void SetRotate(float degrees) { m_rotate = degrees; }
+
+    /// Lays the strip. Between two equal points it is empty and hidden.
+    void MakeAreaVec(CFPoint start, CFPoint end, float scaleAcross);
+    /// Fills the record and returns its area, which is already scaled. The user words are x and y of start and end.
+    /// `corners`, unless null, receives the four turned corners. Without a record nothing is written.
+    CFRect GetObjectView(tagObjectView* view, tagVector3* corners) const;
+
+private:
+    CFPoint m_start;
+    CFPoint m_end;
+    CFPoint m_size;
+    CFPoint m_scale;
+    float m_rotate;
+    std::array<tagVector3, 4> m_quad;
+};
+
+/// Owns strips of one picture size, each under its own id.
+class CPosToAreas : public CTPairPVector<unsigned int, CPosToArea>, public virtual CBase {
+public:
+    CPosToAreas() { InitPosToAreas(); }
+    ~CPosToAreas() override { FreePosToAreas(); }
+
+    void InitPosToAreas() {}
+    void FreePosToAreas() {}
+
+    /// The size that new strips get.
+    virtual CFPoint GetSize() const { return m_size; }
+    virtual void SetSize(CFPoint size) { m_size = size; }
+
+    /// Appends a strip and reports MOTIONMESSAGE_ADD with its index and its id. Returns the index, or -1.
+    int AddPosToArea(CFPoint start, CFPoint end, float scaleAcross);
+    /// The same, but the strip starts at the point that is nearer to the LRTB `edge`. Of two equally near, it starts at
+    /// the lower for the left edge, the upper for the right, the right for the top and the left for the bottom.
+    int AddPosToAreaEdge(CFPoint start, CFPoint end, float scaleAcross, int edge);
+
+    // The list: see CTPairPVector.
+
+    int AddPosToAreas(unsigned int key, CPosToArea** out) { return AddVector(key, out); }
+    bool ChangeIDPosToAreas(int index, unsigned int key) { return ChangeID(index, key); }
+    bool GetPosToAreasPtr(int index, CPosToArea** out) const { return GetVectorPtr(index, out); }
+    int TotalPosToAreas() const { return TotalVector(); }
+    void DelPosToAreas() { DelVector(); }
+
+    int GetObjectViewTotal() const { return TotalVector(); }
+    CFRect GetObjectView(int index, tagObjectView* view, tagVector3* corners) const;
+    /// One record for each strip; with `reverse` the first strip comes last. Returns their number, 0 for a null group.
+    int MakeObjectViewMgr(CObjectViewMgr* group, bool reverse) const;
+
+private:
+    CFPoint m_size;
+};
