@@ -1,0 +1,59 @@
+// The full step of a motion manager, without a travel order. The counter `ratio` is what a member costs among 10,000
+// over what it costs among 100: at most 3.
+
+#include <benchmark/benchmark.h>
+
+#include <algorithm>
+#include <chrono>
+#include <limits>
+
+#include "Library/Motion/MotionArea.h"
+#include "Library/Motion/TMotionMgr.h"
+
+namespace {
+
+constexpr int kFew = 100;
+constexpr int kMany = 10000;
+
+/// Shapes that bounce about in their area.
+struct Swarm : CTMotionMgr<CMotionArea> {
+    explicit Swarm(int count) {
+        SetArea({0, 0, 960, 640});
+        SetSize({20, 20}, {});
+        m_cFactor.SetPosX(20, 940);
+        m_cFactor.SetPosY(20, 620);
+        m_cVelocity.SetVelX(-100, 100);
+        m_cVelocity.SetVelY(-100, 100);
+        MakeRandom(5, 1000, false);
+        MakeMoveType();
+        for (int i = 0; i < count; ++i) AddTMotionMgr(-1.0f, false, 0, 0);
+    }
+
+    double NanosecondsPerMember() {
+        constexpr int kMemberSteps = 10 * kMany;
+        auto const start = std::chrono::steady_clock::now();
+        for (int done = 0; done < kMemberSteps; done += TotalMotionMgr()) UpdateMotion(1.0 / 60, LRTB_ALL, LRTB_ALL, 0);
+        return std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - start).count() /
+               kMemberSteps;
+    }
+};
+
+/// The two take turns and the best time of each counts, so that other load on the machine favours neither.
+void Stepping(benchmark::State& state) {
+    Swarm few(kFew);
+    Swarm many(kMany);
+    double fewTime = std::numeric_limits<double>::infinity();
+    double manyTime = fewTime;
+    for (auto _ : state) {
+        fewTime = std::min(fewTime, few.NanosecondsPerMember());
+        manyTime = std::min(manyTime, many.NanosecondsPerMember());
+    }
+    if (few.TotalMotionMgr() != kFew || many.TotalMotionMgr() != kMany) state.SkipWithError("members were lost");
+    state.counters["few_ns"] = fewTime;
+    state.counters["many_ns"] = manyTime;
+    state.counters["ratio"] = manyTime / fewTime;
+}
+
+BENCHMARK(Stepping);
+
+}  // namespace
