@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "Library/Base/Angle.h"
 #include "Library/Base/LRTB.h"
-#include "Library/Base/Vertex.h"
 #include "Library/Motion/KeyedByID.h"
 #include "Library/Motion/MotionCodes.h"
 #include "Library/Motion/PublishAreas.h"
@@ -23,41 +21,19 @@ bool WantsExchange(CFPoint start, CFPoint end, bool low, bool high) {
 }  // namespace
 
 void CPosToArea::InitPosToArea() {
-    m_scale = {1, 1};
-    m_rotate = 0;
+    m_stretch.scale = {1, 1};
+    m_stretch.rotate = 0;
 }
 
 void CPosToArea::MakeAreaVec(CFPoint start, CFPoint end, float scaleAcross) {
-    m_start = start;
-    m_end = end;
-    if (start == end) {
-        m_scale = {1, scaleAcross};
-        m_rotate = 0;
-        SetRectEmpty();
-    } else {
-        // A picture without length can't be stretched. Its rectangle isn't usable, so the strip stays hidden.
-        m_scale = {m_size.x == 0 ? 1 : start.Length(end) / m_size.x, scaleAcross};
-        m_rotate = start.AngleDeg(end);
-        MakeArea(end.CenterPoint(start), m_size, LRTB_CENTER);
-    }
-    CVertex::MakeScaleRotate(m_quad.data(), *GetRect(), m_scale.x, m_scale.y, m_rotate * kDegreeToRadian);
+    SetRect(m_stretch.Lay(start, end, scaleAcross, m_quad.data()));
 }
 
 CFRect CPosToArea::GetObjectView(tagObjectView* view, tagVector3* corners) const {
     if (!view) return {};
     view->ClearObjectView();
-    view->m_bImageChange = true;
-    view->m_rcArea = ScaleCenter(m_scale);
-    view->m_ptPos = view->m_rcArea.TopLeft();
-    view->m_ptScale = m_scale;
-    view->m_fRotate = m_rotate;
-    view->m_bVisible = IsUsable();
-    view->SetUserFloat(0, m_start.x);
-    view->SetUserFloat(1, m_start.y);
-    view->SetUserFloat(2, m_end.x);
-    view->SetUserFloat(3, m_end.y);
     if (corners) std::ranges::copy(m_quad, corners);
-    return view->m_rcArea;
+    return m_stretch.FillView(*view, *GetRect());
 }
 
 int CPosToAreas::AddPosToArea(CFPoint start, CFPoint end, float scaleAcross) {

@@ -7,6 +7,7 @@
 #include "Library/Base/FRect.h"
 #include "Library/Base/FloatVector.h"
 #include "Library/Base/PairPVector.h"
+#include "Library/Motion/Stretch.h"
 
 class CObjectViewMgr;
 struct tagObjectView;
@@ -21,20 +22,20 @@ public:
     void InitPosToArea();
     void FreePosToArea() {}
 
-    virtual CFPoint GetStart() const { return m_start; }
-    virtual void SetStart(CFPoint start) { m_start = start; }
-    virtual CFPoint GetEnd() const { return m_end; }
-    virtual void SetEnd(CFPoint end) { m_end = end; }
+    virtual CFPoint GetStart() const { return m_stretch.start; }
+    virtual void SetStart(CFPoint start) { m_stretch.start = start; }
+    virtual CFPoint GetEnd() const { return m_stretch.end; }
+    virtual void SetEnd(CFPoint end) { m_stretch.end = end; }
     /// Of the picture: x along the strip, y across it.
-    virtual CFPoint GetSize() const { return m_size; }
-    virtual void SetSize(CFPoint size) { m_size = size; }
-    virtual float GetScaleX() const { return m_scale.x; }
-    virtual void SetScaleX(float scale) { m_scale.x = scale; }
-    virtual float GetScaleY() const { return m_scale.y; }
-    virtual void SetScaleY(float scale) { m_scale.y = scale; }
+    virtual CFPoint GetSize() const { return m_stretch.size; }
+    virtual void SetSize(CFPoint size) { m_stretch.size = size; }
+    virtual float GetScaleX() const { return m_stretch.scale.x; }
+    virtual void SetScaleX(float scale) { m_stretch.scale.x = scale; }
+    virtual float GetScaleY() const { return m_stretch.scale.y; }
+    virtual void SetScaleY(float scale) { m_stretch.scale.y = scale; }
     /// In degrees, the direction from the END to the start: 180 for a strip from left to right.
-    virtual float GetRotate() const { return m_rotate; }
-    virtual void SetRotate(float degrees) { m_rotate = degrees; }
+    virtual float GetRotate() const { return m_stretch.rotate; }
+    virtual void SetRotate(float degrees) { m_stretch.rotate = degrees; }
 
     /// Lays the strip. Between two equal points it is empty and hidden.
     void MakeAreaVec(CFPoint start, CFPoint end, float scaleAcross);
@@ -43,11 +44,7 @@ public:
     CFRect GetObjectView(tagObjectView* view, tagVector3* corners) const;
 
 private:
-    CFPoint m_start;
-    CFPoint m_end;
-    CFPoint m_size;
-    CFPoint m_scale;
-    float m_rotate;
+    tagStretch m_stretch;
     std::array<tagVector3, 4> m_quad;
 };
 

@@ -2,60 +2,35 @@
 
 #include <algorithm>
 
-#include "Library/Base/Angle.h"
-#include "Library/Base/LRTB.h"
-#include "Library/Base/Vertex.h"
 #include "Library/Motion/TouchInput.h"
 #include "Library/View/ObjectView.h"
 
 CTouchToPos::~CTouchToPos() { FreeTouchToPos(); }
 
 void CTouchToPos::InitTouchToPos() {
-    m_fScaleX = m_fScaleY = m_fStretchScaleY = 1;
-    m_fRotate = 0;
+    m_tStretch.scale = {1, 1};
+    m_tStretch.rotate = 0;
+    m_fStretchScaleY = 1;
 }
 
 void CTouchToPos::ClearTouchToPos() {
     SetType(0);
     ClearTouch(true);
-    ClearShape(1);
-}
-
-void CTouchToPos::ClearShape(float scaleY) {
-    m_fScaleX = 1;
-    m_fScaleY = scaleY;
-    m_fRotate = 0;
+    m_tStretch.scale = {1, 1};
+    m_tStretch.rotate = 0;
     m_rcArea.Clear();
     m_tVertices = {};
 }
 
 void CTouchToPos::MakeAreaVec(CFPoint start, CFPoint end, float scaleY) {
-    m_ptStart = start;
-    m_ptEnd = end;
-    if (start == end) return ClearShape(scaleY);
-
-    m_fScaleX = m_ptSize.x == 0 ? 1 : start.Length(end) / m_ptSize.x;
-    m_fScaleY = scaleY;
-    m_fRotate = start.AngleDeg(end);
-    m_rcArea = CFRect(start + (end - start).Half(), m_ptSize, LRTB_CENTER);
-    CVertex::MakeScaleRotate(m_tVertices.data(), m_rcArea, m_fScaleX, m_fScaleY, m_fRotate * kDegreeToRadian);
+    m_rcArea = m_tStretch.Lay(start, end, scaleY, m_tVertices.data());
 }
 
 CFRect CTouchToPos::GetObjectView(tagObjectView* view, tagVector3* vertices) const {
     if (!view) return {};
-    view->m_bImageChange = 1;
-    view->m_rcArea = m_rcArea.ScaleCenter(m_fScaleX, m_fScaleY);
-    view->m_ptPos = view->m_rcArea.TopLeft();
-    view->m_ptScale = {m_fScaleX, m_fScaleY};
-    view->m_fRotate = m_fRotate;
     view->m_nState = IsTouch();
-    view->m_bVisible = m_rcArea.IsUsable();
-    view->SetUserFloat(0, m_ptStart.x);
-    view->SetUserFloat(1, m_ptStart.y);
-    view->SetUserFloat(2, m_ptEnd.x);
-    view->SetUserFloat(3, m_ptEnd.y);
     if (vertices) std::ranges::copy(m_tVertices, vertices);
-    return view->m_rcArea;
+    return m_tStretch.FillView(*view, m_rcArea);
 }
 
 int CTouchToPos::BeginStretch(TouchInput const& input) {

@@ -5,6 +5,7 @@
 #include "Library/Base/Base.h"
 #include "Library/Base/FloatVector.h"
 #include "Library/Base/Touch.h"
+#include "Library/Motion/Stretch.h"
 
 struct TouchInput;
 struct tagObjectView;
@@ -28,18 +29,18 @@ public:
     // The setters work nothing out anew.
     virtual CFRect GetArea() const { return m_rcArea; }
     virtual void SetArea(CFRect area) { m_rcArea = area; }
-    virtual CFPoint GetStart() const { return m_ptStart; }
-    virtual void SetStart(CFPoint start) { m_ptStart = start; }
-    virtual CFPoint GetEnd() const { return m_ptEnd; }
-    virtual void SetEnd(CFPoint end) { m_ptEnd = end; }
-    virtual CFPoint GetSize() const { return m_ptSize; }
-    virtual void SetSize(CFPoint size) { m_ptSize = size; }
-    virtual float GetScaleX() const { return m_fScaleX; }
-    virtual void SetScaleX(float scale) { m_fScaleX = scale; }
-    virtual float GetScaleY() const { return m_fScaleY; }
-    virtual void SetScaleY(float scale) { m_fScaleY = scale; }
-    virtual float GetRotate() const { return m_fRotate; }
-    virtual void SetRotate(float degrees) { m_fRotate = degrees; }
+    virtual CFPoint GetStart() const { return m_tStretch.start; }
+    virtual void SetStart(CFPoint start) { m_tStretch.start = start; }
+    virtual CFPoint GetEnd() const { return m_tStretch.end; }
+    virtual void SetEnd(CFPoint end) { m_tStretch.end = end; }
+    virtual CFPoint GetSize() const { return m_tStretch.size; }
+    virtual void SetSize(CFPoint size) { m_tStretch.size = size; }
+    virtual float GetScaleX() const { return m_tStretch.scale.x; }
+    virtual void SetScaleX(float scale) { m_tStretch.scale.x = scale; }
+    virtual float GetScaleY() const { return m_tStretch.scale.y; }
+    virtual void SetScaleY(float scale) { m_tStretch.scale.y = scale; }
+    virtual float GetRotate() const { return m_tStretch.rotate; }
+    virtual void SetRotate(float degrees) { m_tStretch.rotate = degrees; }
     virtual float GetSScaleY() const { return m_fStretchScaleY; }
     virtual void SetSScaleY(float scale) { m_fStretchScaleY = scale; }
 
@@ -56,16 +57,10 @@ public:
 
 protected:
     CFRect m_rcArea;  ///< Not scaled; centred between start and end.
-    CFPoint m_ptStart;
-    CFPoint m_ptEnd;
-    CFPoint m_ptSize;
-    float m_fScaleX = 1;         ///< Along the line; 1 for an object without width.
-    float m_fScaleY = 1;         ///< Across it.
-    float m_fRotate = 0;         ///< Degrees, of the direction from the end back to the start.
+    tagStretch m_tStretch;
     float m_fStretchScaleY = 1;  ///< The scale y of every stretch by touch.
 
 private:
-    void ClearShape(float scaleY);
     int BeginStretch(TouchInput const& input);
     int FollowStretch(TouchInput const& input, int phase);
 };
