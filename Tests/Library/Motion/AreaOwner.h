@@ -1,27 +1,24 @@
 #pragma once
 
-#include <functional>
 #include <utility>
 #include <vector>
 
-#include "Library/Base/Base.h"
+#include "Tests/Support/MotionOwner.h"
 
-/// A delegate that notes the reports of a set of areas.
-struct AreaOwner : CBase {
+/// Tells the reports of a set of areas without their payloads, which are ids that a test can't foresee.
+struct AreaOwner : MotionOwner {
     /// Code and value.
     using Reports = std::vector<std::pair<unsigned, int>>;
 
-    int BaseMessage(unsigned, unsigned, unsigned code, int value, tagHyperUInt payload) override {
-        reports.emplace_back(code, value);
-        lastPayload = payload;
-        if (onReport) onReport(code, value);
-        return 0;
+    /// Those since the last call.
+    Reports Take() {
+        Reports reports;
+        for (MotionReport const& report : MotionOwner::Take()) {
+            reports.emplace_back(report.code, report.value);
+            lastTaken = report;
+        }
+        return reports;
     }
 
-    /// Those since the last call.
-    Reports Take() { return std::exchange(reports, {}); }
-
-    Reports reports;
-    tagHyperUInt lastPayload;
-    std::function<void(unsigned code, int value)> onReport;
+    MotionReport lastTaken;
 };

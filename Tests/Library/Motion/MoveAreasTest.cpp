@@ -77,7 +77,7 @@ TEST_F(MoveAreas, FilesNewAreasUnderTheirIdsAndReportsThem) {
     EXPECT_EQ(set.AddFrontMoveAreasID(&area), 5);
     EXPECT_EQ(set.FindBeginVector(area->GetBaseID()), 0);
     EXPECT_EQ(owner.Take(), (Reports{{MOTIONMESSAGE_ADD, 3}, {MOTIONMESSAGE_ADD, 0}}));
-    EXPECT_TRUE(owner.lastPayload == tagHyperUInt(area->GetBaseID(), area->GetBaseID()));
+    EXPECT_EQ(owner.lastTaken, (MotionReport{MOTIONMESSAGE_ADD, 0, area->GetBaseID(), area->GetBaseID()}));
     EXPECT_EQ(set.FindType(2), 2);
     EXPECT_FALSE(set.GetMoveAreasType(9, &area));
 }
@@ -104,7 +104,7 @@ TEST_F(MoveAreas, AClashReportsEveryHitAndSelectsTheLast) {
     Add(1, {50, 0, 60, 10});
     Add(2, {5, 0, 15, 10});
     // A receiver that walks the set must not disturb the search.
-    owner.onReport = [this](unsigned, int) {
+    owner.onReport = [this](MotionReport const&) {
         CMoveArea* area = nullptr;
         for (bool more = set.BeginMoveAreas(&area); more;) more = set.NextMoveAreas(&area);
     };
@@ -274,8 +274,8 @@ TEST_F(MoveAreas, ComesThroughRandomPlayWithABusyOwner) {
     std::mt19937 random(7);
     auto const below = [&](int limit) { return static_cast<int>(random() % limit); };
     CMoveAreas other;
-    owner.onReport = [&](unsigned, int index) {
-        EXPECT_EQ(set.FindBeginVector(owner.lastPayload.GetInt(0)), index);
+    owner.onReport = [&](MotionReport const& report) {
+        EXPECT_EQ(set.FindBeginVector(report.low), report.value);
         CMoveArea* area = nullptr;
         for (bool more = set.BeginMoveAreas(&area); more;) more = set.NextMoveAreas(&area);
         other.AddMoveAreasID(&area);

@@ -71,7 +71,7 @@ TEST(PosToAreas, ReportsAndPublishesItsStrips) {
     EXPECT_EQ(strips.AddPosToArea({1, 2}, {31, 42}, 1), 0);
     EXPECT_EQ(strips.AddPosToArea({5, 6}, {7, 8}, 1), 1);
     EXPECT_EQ(owner.Take(), (AreaOwner::Reports{{MOTIONMESSAGE_ADD, 0}, {MOTIONMESSAGE_ADD, 1}}));
-    EXPECT_EQ(strips.FindBeginVector(owner.lastPayload.GetInt(1)), 1);
+    EXPECT_EQ(strips.FindBeginVector(owner.lastTaken.high), 1);
 
     CObjectViewMgr group;
     ASSERT_EQ(strips.MakeObjectViewMgr(&group, true), 2);
