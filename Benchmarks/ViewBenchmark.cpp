@@ -1,0 +1,78 @@
+// From record to sprite: 1,000 records whose pictures stay the same, whether or not they ask for them in every frame.
+// The counter `allocations` must be 0. `ratio` is the view list's time over that of the engine's bare setters for the
+// same sprites, fed with values that are fitted already; the aim is 3 at most.
+
+#include <benchmark/benchmark.h>
+
+#include <algorithm>
+#include <chrono>
+#include <limits>
+
+#include "Library/View/ResizeInfo.h"
+#include "Library/View/VSprite.h"
+#include "Tests/Support/Allocations.h"
+
+namespace {
+
+constexpr int kRecords = 1000;
+
+[[gnu::noinline]] void SetBare(CTVSprites& sprites, CObjectViewMgr const& group) {
+    for (int i = 0; i < kRecords; ++i) {
+        engine::Sprite& sprite = *sprites[i].second;
+        tagObjectView const& record = group[i].second;
+        tagViewColor const colour = record.GetColor();
+        sprite.setPosition(ToEnginePoint(record.m_ptPos));
+        sprite.setScaleX(record.m_ptScale.x);
+        sprite.setScaleY(record.m_ptScale.y);
+        sprite.setRotation(record.m_fRotate);
+        sprite.setSkewX(record.m_ptSkew.x);
+        sprite.setSkewY(record.m_ptSkew.y);
+        sprite.setColor({colour.red, colour.green, colour.blue});
+        sprite.setBlend(record.m_nBlend ? engine::kBlendAdditive : engine::kBlendNormal);
+        sprite.setOpacity(colour.alpha);
+        sprite.setFlippedX(record.IsFlipX());
+        sprite.setFlippedY(record.IsFlipY());
+        sprite.setVisible(record.m_bVisible);
+    }
+}
+
+template <class Pass>
+double NanosecondsPerRecord(Pass pass) {
+    auto const start = std::chrono::steady_clock::now();
+    pass();
+    return std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - start).count() / kRecords;
+}
+
+void RecordToSprite(benchmark::State& state) {
+    gtResizeInfo.SetTransInfo(960, 640, 1280, 720, LRTB_CENTER);
+    engine::Node layer;
+    CTVSprites sprites;
+    sprites.AddString("a_picture_with_a_long_name.png");
+    CObjectViewMgr& group = *sprites.GetObjectViewMgr();
+    group.CreateObjectViewMgr(kRecords);
+    for (int i = 0; auto& [key, record] : group) {
+        record.m_rcArea.SetRect(CFPoint(i % 960, i % 640), 40, 40);
+        record.m_fRotate = static_cast<float>(i++);
+        record.m_bImageChange = state.range(0) != 0;
+    }
+    auto const showRecords = [&] { sprites.MakeObjectTIViews(0, &layer, 0); };
+    showRecords();
+
+    double listTime = std::numeric_limits<double>::infinity();
+    double bareTime = listTime;
+    std::size_t allocations = 0;
+    for (auto _ : state) {
+        AllocationCounter const counter;
+        listTime = std::min(listTime, NanosecondsPerRecord(showRecords));
+        allocations += counter.Count();
+        bareTime = std::min(bareTime, NanosecondsPerRecord([&] { SetBare(sprites, group); }));
+    }
+    state.counters["allocations"] = static_cast<double>(allocations);
+    state.counters["list_ns"] = listTime;
+    state.counters["bare_ns"] = bareTime;
+    state.counters["ratio"] = listTime / bareTime;
+}
+
+BENCHMARK(RecordToSprite)->ArgName("asks_for_image")->Arg(0)->Arg(1);
+
+}  // namespace
