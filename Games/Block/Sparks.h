@@ -8,7 +8,7 @@ class CPMotionMgr;
 /// How sparks, stars or confetti behave. All of the game's effects are rings of pieces that fly outwards from one point
 /// and grow towards their full size; this is what they differ in.
 ///
-///     SetUpSparks(spawner, {.area = board, .kinds = 3, .size = {57, 56}, ...});
+///     SetUpSparks(spawner, {.area = VisibleBoard(), .kinds = 3, .size = {57, 56}, ...});
 ///     spawner.SetAppearPos(point);
 ///     spawner.Play(0, 0);
 ///
@@ -53,3 +53,6 @@ struct tagSparks {
 
 /// Replaces the spawner's settings. Its delegate and the pieces in flight stay.
 void SetUpSparks(CPMotionMgr& spawner, tagSparks const& sparks);
+
+/// All that the window shows, in design coordinates: the board and the margins that fitting leaves around it.
+CFRect VisibleBoard();
