@@ -87,11 +87,7 @@ bool tagIPlay::SetProcessTime(double time) {
 }
 
 int tagIPlay::SetPlayTimer(unsigned id, int event, double duration) {
-    tagProcess* timer = nullptr;
-    int const position = m_cPlayTimer.AddProcessMgr(id, &timer, event);
-    timer->SetProcess(duration);
-    timer->Play(0);
-    return position;
+    return m_cPlayTimer.PlayProcessMgr(id, event, duration);
 }
 
 void tagIPlay::OnUpdatePlayTimer(double dt) {

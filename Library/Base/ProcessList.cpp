@@ -40,6 +40,14 @@ int CPVProcessMgr::AddProcessMgr(tagProcess** clock, int event) {
     return static_cast<int>(id);
 }
 
+int CPVProcessMgr::PlayProcessMgr(unsigned int id, int event, double duration) {
+    tagProcess* clock = nullptr;
+    int const index = AddProcessMgr(id, &clock, event);
+    clock->SetProcess(duration);
+    clock->Play(0);
+    return index;
+}
+
 int CPVProcessMgr::Update(double dt, EndedEvents* ended) { return StepClocks(*this, &tagProcess::Update, dt, ended); }
 
 int CPVProcessMgr::Update(double dt, EndedIDs* ended) { return StepClocks(*this, &tagProcess::Update, dt, ended); }

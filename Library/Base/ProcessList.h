@@ -24,6 +24,8 @@ public:
     int AddProcessMgr(unsigned int id, tagProcess** clock, int event);
     /// Adds a clock under a new unique id, and returns that ID; -1 for a null `clock`.
     int AddProcessMgr(tagProcess** clock, int event);
+    /// Starts the clock with `id`, anew if it runs, and returns its index.
+    int PlayProcessMgr(unsigned int id, int event, double duration);
     bool GetProcessMgr(int index, tagProcess** clock) { return GetVectorPtr(index, clock); }
     /// Returns the index, or -1.
     int GetProcessMgrFromIdenty(unsigned int id, tagProcess** clock) { return FindBeginVector(id, clock); }

@@ -1,0 +1,3 @@
+#include "App/ConnectTIView.h"
+
+CConnectTIView gcConnectTIView;

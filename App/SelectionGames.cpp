@@ -1,0 +1,39 @@
+#include "App/SelectionGames.h"
+
+#include <algorithm>
+
+#include "App/Selection.h"
+
+namespace {
+
+template <auto member>
+tagIPlay& PlayOf(CSelection& hub) {
+    return hub.*member;
+}
+
+constexpr tagSelectionGame kGames[] = {
+    {
+        .type = SELECTIONTYPE_TEMP,
+        .play = PlayOf<&CSelection::m_cTempProcess>,
+        .onValue = CSelection::OnValue_Temp,
+        .onDraw = CSelection::OnDraw_Temp,
+        .saveName = "test.dat",
+        .resourceFolder = "fernquill",
+    },
+};
+
+static_assert(kGames[0].type == SELECTIONTYPE_TEMP, "the first row is the fall-back");
+
+}  // namespace
+
+std::span<tagSelectionGame const> SelectionGames() { return kGames; }
+
+tagSelectionGame const* FindSelectionGame(int type) {
+    auto const row = std::ranges::find(kGames, type, &tagSelectionGame::type);
+    return row != std::end(kGames) ? row : nullptr;
+}
+
+tagSelectionGame const& SelectionGame(int type) {
+    auto const* row = FindSelectionGame(type);
+    return row ? *row : kGames[0];
+}

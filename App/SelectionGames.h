@@ -1,0 +1,57 @@
+#pragma once
+
+#include <span>
+
+#include "Library/Base/FPoint.h"
+
+class CSelection;
+struct tagHyperInt;
+struct tagIPlay;
+namespace engine {
+class Scene;
+}
+
+/// The fit of most games: centred, keeping the aspect ratio, one design unit a pixel of the pictures.
+int FitDesign(CSelection& hub, CFPoint window, CFPoint design);
+
+/// A row of the table of games: all that the application does differently for one game. A column that is null does
+/// nothing. To add a game:
+/// 1. give `CSelection` its process and its two test handlers (Selection.h);
+/// 2. add its row (SelectionGames.cpp);
+/// 3. write the handlers and the functions that the row names (Selection<Game>.cpp).
+struct tagSelectionGame {
+    int type = 0;  ///< The SELECTIONTYPE.
+
+    // These go by `CSelection::m_nGameType`.
+
+    tagIPlay& (*play)(CSelection& hub) = nullptr;  ///< Required.
+    bool reportsToHub = true;                      ///< The hub is the play's delegate.
+    int (*onValue)(int code, tagHyperInt* extra) = nullptr;
+    int (*onDraw)(int value) = nullptr;
+    CFPoint designSize{480, 800};
+    /// Required. Fits `designSize`, or what the equipment calls for, and answers as `CSelection::MakeResize`.
+    int (*fit)(CSelection& hub, CFPoint window, CFPoint design) = FitDesign;
+    char const* saveName = nullptr;      ///< A file in "/sdcard/". Without one the play is given an empty name.
+    bool savesInWritableFolder = false;  ///< The file lies there instead, except in test-debug mode.
+    void (*layout)(CSelection& hub) = nullptr;
+
+    // These go by `CSelection::GetSelectionType`, so in test-show mode they are the sandbox's.
+
+    engine::Scene* (*firstScene)() = nullptr;  ///< Null: the default test scene. A null result starts no scene.
+    void (*beforePause)() = nullptr;           ///< The first thing when the application goes to the background.
+    char const* resourceFolder = nullptr;      ///< Null leaves the folder as it is, as does the next.
+    char const* soundFolder = nullptr;
+    void (*preload)(int step) = nullptr;  ///< After the folders are set; `step` counts the earlier resource steps.
+    void (*loadResource)() = nullptr;     ///< Fills the name tables.
+    void (*loadPList)() = nullptr;        ///< The sheets that the game always needs.
+    void (*unloadPList)() = nullptr;
+    void (*loadPListPart)(int pack) = nullptr;
+    void (*unloadPListPart)(int pack) = nullptr;
+};
+
+/// The table. It is constant data, so it can be read while the library loads.
+std::span<tagSelectionGame const> SelectionGames();
+/// The type's own row, or null.
+tagSelectionGame const* FindSelectionGame(int type);
+/// The type's own row, or else the sandbox's.
+tagSelectionGame const& SelectionGame(int type);

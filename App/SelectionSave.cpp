@@ -1,0 +1,31 @@
+// Which file a game's progress is kept in.
+
+#include "App/Selection.h"
+#include "App/SelectionGames.h"
+#include "Library/Base/ErrorLog.h"
+
+namespace {
+
+void LogFile(char const* operation, std::string const& name) {
+    if (!name.empty()) ErrorLog::Write_Error(ErrorLog::GeneralFile, "%s = %s", operation, name.c_str());
+}
+
+}  // namespace
+
+std::string CSelection::SaveFileName(std::string const& folder) const {
+    auto const& game = SelectionGame(m_nGameType);
+    if (!game.saveName) return {};
+    return (game.savesInWritableFolder && !IsTestDebug() ? folder : "/sdcard/") + game.saveName;
+}
+
+bool CSelection::LoadPlay(std::string const& folder) {
+    std::string const name = SaveFileName(folder);
+    LogFile("LoadPlay", name);
+    return !m_pPlay || m_pPlay->LoadPlay(name);
+}
+
+bool CSelection::SavePlay(std::string const& folder) {
+    std::string const name = SaveFileName(folder);
+    LogFile("SavePlay", name);
+    return !m_pPlay || m_pPlay->SavePlay(name);
+}
