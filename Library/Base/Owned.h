@@ -14,7 +14,11 @@ struct Deleter {
         if constexpr (requires { object->release(); }) {
             object->release();
         } else {
+            // A list creates its objects itself, as exactly T, so T needs no virtual destructor.
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Wdelete-non-virtual-dtor"
             delete object;
+#pragma GCC diagnostic pop
         }
     }
 };

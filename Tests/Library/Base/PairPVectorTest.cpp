@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <memory>
+
+#include "Library/Base/LineCol.h"
+
 #include <functional>
 #include <string>
 #include <type_traits>
@@ -90,6 +94,19 @@ TEST(PairPVector, GivesTheKeyEvenWithoutAnObject) {
     EXPECT_EQ(object, nullptr);
     list.DelVector();
     EXPECT_EQ(Tracked::deleted, "bac");
+}
+
+TEST(PairPVector, OwnsRecordsWithVirtualMembersButNoVirtualDestructor) {
+    struct Record : tagLineCol {
+        std::shared_ptr<int> held;
+    };
+    auto const shared = std::make_shared<int>();
+    CTPairPVector<unsigned, Record> list;
+    Record* record = nullptr;
+    ASSERT_EQ(list.AddVector(&record), 0);
+    record->held = shared;
+    list.DelVector();
+    EXPECT_EQ(shared.use_count(), 1);
 }
 
 TEST(PairPVector, LetsRemovedObjectsLive) {
