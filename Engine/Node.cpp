@@ -12,6 +12,16 @@ namespace {
 
 constexpr float kRadiansPerDegree = std::numbers::pi_v<float> / 180;
 
+/// Meets each present child that stays one, even when `visit` reorders them: a walk of the list itself would miss a
+/// child that a new z has moved.
+template <class Visit>
+void forEachPresentChild(Node const& parent, Visit visit) {
+    std::vector<Weak<Node>> const present(parent.children().begin(), parent.children().end());
+    for (auto const& weak : present) {
+        if (Node* const child = weak.get(); child && child->parent() == &parent) visit(*child);
+    }
+}
+
 }  // namespace
 
 Node::Node() = default;
@@ -97,7 +107,7 @@ void Node::remove(Node* child) {
 
 void Node::removeChildren() {
     Held<Node> const self = this;
-    m_children.forEach([this](Node& child) { remove(&child); });
+    forEachPresentChild(*this, [this](Node& child) { remove(&child); });
 }
 
 void Node::removeFromParent() {
@@ -124,14 +134,14 @@ void Node::sendLeave() {
 void Node::enter() {
     if (!m_entered) return;  // An override has removed the node before it came here.
     m_onStage = true;
-    m_children.forEach([this](Node& child) {
+    forEachPresentChild(*this, [this](Node& child) {
         if (m_onStage) child.sendEnter();
     });
 }
 
 void Node::leave() {
     m_onStage = false;
-    m_children.forEach([](Node& child) { child.sendLeave(); });
+    forEachPresentChild(*this, [](Node& child) { child.sendLeave(); });
 }
 
 void Node::update(float) {}

@@ -111,6 +111,19 @@ TEST_F(EngineNode, LeavesOnceForEachEnterWhoeverRemovesIt) {
     EXPECT_EQ(News(), (Journal{"parent leave", "c leave", "a leave"}));
 }
 
+TEST_F(EngineNode, EntersAndLeavesThoughASiblingReordersItMeanwhile) {
+    auto* const parent = make<Node>();
+    auto *a = make<Witness>(journal, "a"), *b = make<Witness>(journal, "b");
+    for (Node* const child : {a, b}) parent->add(child);
+    a->then["enter"] = a->then["leave"] = [&] { b->setZ(b->z() + 1); };
+    scene->add(parent);
+    scene->remove(parent);
+    EXPECT_EQ(News(), (Journal{"a enter", "b enter", "a leave", "b leave"}));
+    scene->add(parent);
+    parent->removeChildren();
+    EXPECT_TRUE(parent->children().empty());
+}
+
 TEST_F(EngineNode, MayBeRemovedWhileItIsDrawn) {
     struct Vanishing : Sprite {
         void draw() override {
