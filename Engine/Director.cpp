@@ -75,11 +75,11 @@ void Director::exchangeScenes() {
     for (int i = 0; i < kMostExchanges && m_waiting; ++i) {
         endTransition();
         Held<Scene> const next = std::exchange(m_waiting, nullptr);
+        input::dropTouches();  // Also if the scene stays: it may have missed their ends while the request waited.
         if (next == m_scene) continue;
         m_transition = m_waitingTransition;
         m_transitionTime = 0;
         m_inTransition = m_transition.kind != Transition::kCut && m_transition.seconds > 0;
-        input::dropTouches();
         if (m_inTransition) {
             m_outgoing = m_scene;
         } else {
@@ -87,6 +87,7 @@ void Director::exchangeScenes() {
         }
         m_scene = next;
         m_scene->sendEnter();
+        m_lastFrame.reset();
     }
 }
 
@@ -103,6 +104,7 @@ void Director::endTransition() {
 
 void Director::frame() {
     if (!isAnimating()) return;
+    if (m_waiting) m_lastFrame.reset();
     auto const now = std::chrono::steady_clock::now();
     auto const last = std::exchange(m_lastFrame, now);
     frame(last ? std::min(std::chrono::duration<float>(now - *last).count(), kLongestFrame)

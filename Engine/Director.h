@@ -48,7 +48,8 @@ public:
 
     // Frames
 
-    /// Runs a frame with the time measured since the last one.
+    /// Runs a frame with the time measured since the last one. What it took to build a new scene and let it enter does
+    /// not count: loading its pictures may well take longer than its whole transition.
     void frame();
     /// Runs a frame with a given time.
     void frame(float seconds);

@@ -85,6 +85,31 @@ TEST_F(EngineDirector, AReplacementEndsTheTransitionAndNoRingKeepsAScene) {
     EXPECT_FALSE(old.get());
 }
 
+TEST_F(EngineDirector, LoadingASceneDoesNotUseUpItsTransition) {
+    auto const load = [] { std::this_thread::sleep_for(std::chrono::milliseconds(210)); };
+    director().frame();
+    auto* const slow = make<Witness>(journal, "slow");
+    slow->then["enter"] = load;
+    auto* const next = make<Scene>();
+    next->add(slow);
+    load();
+    director().show(next, {Transition::kFade, 0.2f});
+    director().frame();
+    director().frame();
+    EXPECT_TRUE(director().isChangingScene());
+}
+
+TEST_F(EngineDirector, AReplacementThatIsTakenBackLeavesNoButtonHeld) {
+    Add(makeMenu({Button("ok", {50, 50})}));
+    stage.Down({50, 50});
+    director().show(make<Scene>());
+    director().show(scene);
+    stage.Up({50, 50});
+    stage.Step();
+    stage.Tap({50, 50});
+    EXPECT_EQ(News(), Journal{"ok"});
+}
+
 TEST_F(EngineDirector, TheTimeAwayDoesNotCountAndTheEndIsFinal) {
     scene->run(actions::moveTo(1, {1000, 0}));
     director().frame();
