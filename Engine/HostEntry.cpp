@@ -89,7 +89,7 @@ void closeWindow(JNIEnv*, jclass) {
 jint surfaceWidth(JNIEnv*, jclass) { return static_cast<jint>(window::surfaceSize().width); }
 jint surfaceHeight(JNIEnv*, jclass) { return static_cast<jint>(window::surfaceSize().height); }
 void turn(JNIEnv*, jclass, jboolean portrait) { window::turn(portrait); }
-jboolean pollEvents(JNIEnv*, jclass) { return window::pollEvents().surfaceLost; }
+jboolean pollEvents(JNIEnv*, jclass) { return window::pollEvents().newSurface; }
 void waitForFrame(JNIEnv*, jclass) { window::waitForFrame(); }
 
 void showOkDialog(JNIEnv* env, jclass, jstring title, jstring text) {

@@ -29,6 +29,7 @@ constexpr std::int64_t kMouseFinger = INT64_MIN;
 struct State {
     SDL_Window* window = nullptr;
     Size surface;
+    bool turned = false;  ///< Since the events were last polled.
     Clock::time_point frameDue;
     std::string lastError;
 };
@@ -117,7 +118,7 @@ void onEvent(SDL_Event const& event, Events& events) {
         case SDL_RENDER_DEVICE_RESET:
             painter::loseDevice();
             painter::restore();
-            events.surfaceLost = true;
+            events.newSurface = true;
     }
 }
 
@@ -164,6 +165,7 @@ void close() {
     view() = {};
     destroyWindow();
     state().surface = {};
+    state().turned = false;
 }
 
 bool isOpen() { return state().window; }
@@ -180,6 +182,7 @@ void turn(bool portrait) {
     view().setFrameSize(turned(windowSize()));
     if (!s.window || turned(s.surface) == s.surface) return;
     s.surface = turned(s.surface);
+    s.turned = true;
     Size const outer = turned(outerSize());
     SDL_SetWindowSize(s.window, static_cast<int>(outer.width), static_cast<int>(outer.height));
 }
@@ -190,6 +193,7 @@ Events pollEvents() {
     while (isOpen() && SDL_PollEvent(&event)) {
         if (!director().hasEnded()) onEvent(event, events);
     }
+    if (std::exchange(state().turned, false)) events.newSurface = true;
     return events;
 }
 

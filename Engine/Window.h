@@ -11,7 +11,7 @@
 ///
 ///     window::open("Title", 960, 640);  // then the application's renderer start, with `surfaceSize()`
 ///     while (!director().hasEnded()) {
-///         if (window::pollEvents().surfaceLost) ...  // the renderer start again
+///         if (window::pollEvents().newSurface) ...  // the renderer start again
 ///         director().frame();
 ///         window::waitForFrame();
 ///     }
@@ -34,7 +34,7 @@ Size surfaceSize();
 void turn(bool portrait);
 
 struct Events {
-    bool surfaceLost = false;  ///< The device was lost: the application is to be told of a new surface.
+    bool newSurface = false;  ///< The window was turned or the device lost: the application is to be told.
 };
 
 /// Delivers what has happened. Mouse and fingers are touches; Escape and Backspace are the back key, Menu and F1 the

@@ -16,7 +16,7 @@ public final class Window {
     /** Turns window, surface and the engine's frame size before it returns, unless they lie that way already. */
     public static native void turn(boolean portrait);
 
-    /** Delivers touches, keys, background and foreground to the engine. True when the surface was lost. */
+    /** Delivers touches, keys, background and foreground to the engine. True when the surface is new. */
     public static native boolean pollEvents();
 
     /** Sleeps until the next frame is due. */

@@ -89,7 +89,9 @@ TEST_F(EngineWindow, MinimisingAndClosingGoToTheBackground) {
 
 TEST_F(EngineWindow, TurnsSurfaceAndFrameSizeAtOnce) {
     window::turn(true);
+    EXPECT_TRUE(window::pollEvents().newSurface);
     window::turn(true);
+    EXPECT_FALSE(window::pollEvents().newSurface) << "it lay that way already";
     EXPECT_EQ(window::surfaceSize(), Size(100, 200));
     Add(make<ColorLayer>(kRed, 255));
     EXPECT_EQ(stage.Pixel({99, 199}), kRed);
@@ -103,7 +105,7 @@ TEST_F(EngineWindow, EverythingShowsAsBeforeAfterALostDevice) {
     sprite->texture()->setSmooth(false);
     Add(make<Label>("한글", TextStyle{.fontSize = 24}), {150, 50});
     auto const before = stage.Picture();
-    EXPECT_TRUE(Send({SDL_RENDER_DEVICE_RESET}).surfaceLost);
+    EXPECT_TRUE(Send({SDL_RENDER_DEVICE_RESET}).newSurface);
     for (int i = 0; i < 2; ++i) {
         device::forgetState();
         device::reloadShaders();
