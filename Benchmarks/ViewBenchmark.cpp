@@ -1,6 +1,8 @@
-// From record to sprite: 1,000 records whose pictures stay the same, whether or not they ask for them in every frame.
+// From record to sprite: 1,000 records that move in every frame while their pictures stay the same, whether or not they
+// ask for them again. Each side's time is that of its best frame, and moving the records counts for neither.
 // The counter `allocations` must be 0. `ratio` is the view list's time over that of the engine's bare setters for the
-// same sprites, fed with values that are fitted already; the aim is 3 at most.
+// same sprites, fed with values that are fitted already; the aim is 3 at most. The second and third case show what
+// a name lookup for each record and a message to a delegate add.
 
 #include <benchmark/benchmark.h>
 
@@ -15,6 +17,7 @@
 namespace {
 
 constexpr int kRecords = 1000;
+constexpr CFPoint kPictureSize(40, 40);
 
 [[gnu::noinline]] void SetBare(CTVSprites& sprites, CObjectViewMgr const& group) {
     for (int i = 0; i < kRecords; ++i) {
@@ -36,6 +39,15 @@ constexpr int kRecords = 1000;
     }
 }
 
+void Move(CObjectViewMgr& group, int frame) {
+    for (int i = frame; auto& [key, record] : group) {
+        record.m_ptPos = {i % 960, i % 640};
+        record.m_rcArea = {record.m_ptPos, kPictureSize};
+        record.SetScale(1 + static_cast<float>(i % 8) / 16);
+        record.m_fRotate = static_cast<float>(i++ % 360);
+    }
+}
+
 template <class Pass>
 double NanosecondsPerRecord(Pass pass) {
     auto const start = std::chrono::steady_clock::now();
@@ -46,25 +58,27 @@ double NanosecondsPerRecord(Pass pass) {
 void RecordToSprite(benchmark::State& state) {
     gtResizeInfo.SetTransInfo(960, 640, 1280, 720, LRTB_CENTER);
     engine::Node layer;
+    layer.setSize({1280, 720});
+    CBase delegate;
     CTVSprites sprites;
+    if (state.range(1)) sprites.SetBase(&delegate);
     sprites.AddString("a_picture_with_a_long_name.png");
     CObjectViewMgr& group = *sprites.GetObjectViewMgr();
     group.CreateObjectViewMgr(kRecords);
-    for (int i = 0; auto& [key, record] : group) {
-        record.m_rcArea.SetRect(CFPoint(i % 960, i % 640), 40, 40);
-        record.m_fRotate = static_cast<float>(i++);
-        record.m_bImageChange = state.range(0) != 0;
-    }
+    for (auto& [key, record] : group) record.m_bImageChange = state.range(0) != 0;
     auto const showRecords = [&] { sprites.MakeObjectTIViews(0, &layer, 0); };
     showRecords();
+    for (auto& [id, sprite] : sprites) sprite->SetSizeView(kPictureSize);
 
     double listTime = std::numeric_limits<double>::infinity();
     double bareTime = listTime;
     std::size_t allocations = 0;
-    for (auto _ : state) {
+    for (int frame = 0; auto _ : state) {
+        Move(group, ++frame);
         AllocationCounter const counter;
         listTime = std::min(listTime, NanosecondsPerRecord(showRecords));
         allocations += counter.Count();
+        Move(group, ++frame);
         bareTime = std::min(bareTime, NanosecondsPerRecord([&] { SetBare(sprites, group); }));
     }
     state.counters["allocations"] = static_cast<double>(allocations);
@@ -73,6 +87,6 @@ void RecordToSprite(benchmark::State& state) {
     state.counters["ratio"] = listTime / bareTime;
 }
 
-BENCHMARK(RecordToSprite)->ArgName("asks_for_image")->Arg(0)->Arg(1);
+BENCHMARK(RecordToSprite)->ArgNames({"asks_for_image", "has_delegate"})->Args({0, 0})->Args({1, 0})->Args({0, 1});
 
 }  // namespace

@@ -44,7 +44,7 @@ public:
     /// Takes the record's type word too.
     void SetView(engine::Node* parent, tagObjectView* record, int reserved) override {
         if (!record) return;
-        this->SetType(record->GetType());
+        this->TakeType(*record);
         ViewNode::SetView(parent, record, reserved);
     }
     CFPoint OnMoveView(CFPoint point, bool absolute) override { return ViewNode::OnMoveView(point, absolute); }

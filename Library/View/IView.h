@@ -48,6 +48,11 @@ public:
     /// Shows the image of that name.
     virtual void ChangeView(std::string const& /*name*/) {}
 
+    /// Takes the type word of a record, which is seldom a new one.
+    void TakeType(tagType const& record) {
+        if (GetType() != record.GetType()) SetType(record.GetType());
+    }
+
     // Node values
 
     virtual CFPoint GetPosView() const { return {}; }
@@ -74,6 +79,9 @@ public:
     virtual void SetView(N* parent, CFPoint topLeft, float scaleX, float scaleY, float rotation);
     /// Shows a record, unless it is null. `reserved` is the value of the record's group.
     virtual void SetView(N* parent, tagObjectView* record, int reserved);
+    /// What a list hands to that `SetView` as the parent, asked once for a group. A view class may hide this with
+    /// whatever its views share, and overload `SetView` for that.
+    static N* PrepareParent(N* parent) { return parent; }
     /// Both move the top-left corner to `point` (absolute) or by it, and return the step taken.
     virtual CFPoint OnMoveView(CFPoint point, bool absolute);
     virtual CFPoint OnMoveScaleView(float scale, CFPoint point, bool absolute);

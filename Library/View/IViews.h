@@ -48,7 +48,14 @@ protected:
     ~CTIViewsBase() override;
 
     /// Tells the delegate, and then the list itself.
-    void Notify(unsigned code, unsigned int id) { SendDBBaseMessage(code, 0, {id, id}); }
+    void Notify(unsigned code, unsigned int id) {
+        if (IsDBaseID()) {
+            SendDBBaseMessage(code, 0, {id, id});
+        } else {
+            // All that the sender would do, without its detours: this goes out for every view in every frame.
+            BaseMessage(GetBaseID(), GetBaseID(), code, 0, {id, id});
+        }
+    }
 
     CTVector<unsigned int> m_cDeleteIDs;
 
@@ -90,7 +97,8 @@ public:
     int FindDelTIViews(unsigned int id) override;
     void MakeOnDelete() override;
 
-    /// Makes the views match the records of a group. Without such a group they stay as they are.
+    /// Makes the views match the records of a group. Without such a group they stay as they are. Handlers must leave
+    /// the fit and the parent's size alone meanwhile: a change may show only in the next call.
     virtual void MakeObjectTIViews(int groupIndex, N* parent, CObjectViewMgrs* groups, int z);
     virtual void MakeObjectTIViews(int groupIndex, N* parent, CObjectViewMgr* group, int z);
     /// From the list's own group.
@@ -146,7 +154,7 @@ int CTIViews<N, T>::FindTIViews(unsigned int id, T** view) const {
 }
 
 template <class N, class T>
-bool CTIViews<N, T>::AddOverTIViews(int index, N* parent, T** view, int z) {
+[[gnu::noinline]] bool CTIViews<N, T>::AddOverTIViews(int index, N* parent, T** view, int z) {
     if (!view || !this->AddOverVector(index, 0, view)) return false;
     unsigned int const id = (*view)->GetBaseID();
     this->ChangeID(index, id);
@@ -174,7 +182,7 @@ void CTIViews<N, T>::DropEntries(int first, int last) {
 }
 
 template <class N, class T>
-void CTIViews<N, T>::DelTIViews(int first, int last) {
+[[gnu::noinline]] void CTIViews<N, T>::DelTIViews(int first, int last) {
     if (!this->ClipEntryRange(first, last)) return;
     for (int i = first; i <= last; ++i) {
         if (T* view = nullptr; this->GetVectorPtr(i, &view)) Detach(*view);
@@ -226,11 +234,14 @@ void CTIViews<N, T>::MakeObjectTIViews(int groupIndex, N* parent, CObjectViewMgr
         [this](T& view) { Notify(VIEWMESSAGE_UPDATE, view.GetBaseID()); });
 }
 
+// Every record passes here in every frame, so all that this calls is inlined (see Inlining.cmake). What is seldom
+// needed is marked `noinline`, to keep the loop small.
 template <class N, class T>
 template <class NameOf, class Shown>
-void CTIViews<N, T>::FollowGroup(N* parent, CObjectViewMgr& group, int z, NameOf nameOf, Shown shown) {
+[[gnu::flatten]] void CTIViews<N, T>::FollowGroup(N* parent, CObjectViewMgr& group, int z, NameOf nameOf, Shown shown) {
     int const count = group.TotalObjectViewMgr();
     int const reserved = group.GetReserved();
+    auto const preparedParent = T::PrepareParent(parent);
     for (int i = 0; i < count; ++i) {
         m_nShowing = i;
         T* view = nullptr;
@@ -238,9 +249,9 @@ void CTIViews<N, T>::FollowGroup(N* parent, CObjectViewMgr& group, int z, NameOf
         bool const isNew = !this->GetVectorPtr(i, &view);
         if ((isNew && !AddOverTIViews(i, parent, &view, z)) || !group.GetObjectViewMgrPtr(i, &record)) continue;
 
-        view->SetType(record->GetType());
+        view->TakeType(*record);
         if ((isNew || record->m_bImageChange) && nameOf(*record, m_strName)) view->ChangeView(m_strName);
-        view->SetView(parent, record, reserved);
+        view->SetView(preparedParent, record, reserved);
         shown(*view);
     }
     DelTIViews(count, TotalTIViews() - 1);

@@ -26,6 +26,23 @@ enum {
     TRANSFORM_LEFTBOTTOM_LRBT = 4,  ///< The object reaches downward from its position.
 };
 
+/// What all objects in one parent share of `tagResizeInfo::Transform`, worked out once. Good until the fit or the
+/// parent's size changes.
+struct tagPlacement {
+    int type = TRANSFORM_LEFTTOP_LRTB;
+    float height = 0;      ///< In which positions are flipped.
+    CFPoint savedFit;      ///< The fit scale, whether it applies or not.
+    CFPoint fit;           ///< (1, 1) where it doesn't.
+    CFPoint offset;        ///< Added to positions last.
+    CFPoint texScale;      ///< For sizes.
+    CFPoint nodeTexScale;  ///< For scales: (1, 1) with POSTYPE_NOTEXSCALE.
+
+    /// Rewrites `scale` and returns the position.
+    CFPoint Transform(CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size) const;
+    CFPoint OwnScale(CFPoint scale) const;
+    CFPoint NodeScale(CFPoint ownScale) const { return ownScale * fit * nodeTexScale; }
+};
+
 /// Fits a game's design area into the window, and converts between the two.
 ///
 /// `SetTransInfo` makes the fit. After it `Transform` gives an engine node its position and scale, `OriginPos` takes a
@@ -142,6 +159,8 @@ struct tagResizeInfo {
                       bool force) const;
     CFPoint Transform(int type, CFPoint& scale, CFRect area, CFPoint anchor, CFPoint parentSize, bool force) const;
     CFPoint Transform(int type, CFPoint& scale, CFPoint pos, CFPoint parentSize, bool force) const;
+    /// The first of these, for many objects.
+    tagPlacement PlacementIn(int type, CFPoint parentSize, bool force) const;
     /// By the record's own type.
     CFPoint Transform(CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size, CFPoint parentSize, bool force) const;
     CFPoint Transform(CFPoint& scale, CFRect area, CFPoint anchor, CFPoint parentSize, bool force) const;
@@ -375,6 +394,8 @@ struct tagResizeInfo {
     CFPoint MakeResizeCenterPos(CFPoint pos, CFPoint size, CFPoint& outPos, float& scaleX, float& scaleY) const;
 
 private:
+    friend tagPlacement;
+
     /// Between y downward and y upward, either way.
     static CFPoint Flip(CFPoint p, float height) { return {p.x, height - p.y}; }
     static CFRect Flip(CFRect r, float height) { return {r.left, height - r.bottom, r.right, height - r.top}; }
@@ -394,7 +415,7 @@ private:
     CFPoint Place(int type, CFPoint pos, CFPoint anchor, CFPoint size, float height, bool local) const;
     CFPoint PlaceFitted(int type, CFPoint pos, CFPoint anchor, CFPoint size) const;
 
-    CFPoint OwnScale(CFPoint scale) const;
+    tagPlacement MakePlacement(int type, float parentHeight, bool fitted, bool local) const;
     CFPoint NodeScale(CFPoint scale, bool fitted) const;
     CFPoint ParentOrWindow(CFPoint parentSize) const;
     CFPoint TransformObject(int type, CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size, CFPoint parentSize,

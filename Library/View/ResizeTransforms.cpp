@@ -28,27 +28,46 @@ CFPoint tagResizeInfo::ParentOrWindow(CFPoint parentSize) const {
 }
 
 // Callers often hand back the scale that a fitted node already has, which must not be fitted a second time.
-CFPoint tagResizeInfo::OwnScale(CFPoint scale) const {
-    scale = ZeroAsOne(scale);
-    return scale == m_cTransResizeScale ? CFPoint(1, 1) : scale;
+CFPoint tagPlacement::OwnScale(CFPoint scale) const {
+    scale = tagResizeInfo::ZeroAsOne(scale);
+    return scale == savedFit ? CFPoint(1, 1) : scale;
+}
+
+CFPoint tagPlacement::Transform(CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size) const {
+    CFPoint const ownScale = OwnScale(scale);
+    scale = NodeScale(ownScale);
+    CFRect const box = tagResizeInfo::ObjectBox(type, pos, size * texScale * ownScale, height);
+    return tagResizeInfo::PosAnchor(box * fit, anchor) + offset;
+}
+
+tagPlacement tagResizeInfo::MakePlacement(int type, float parentHeight, bool fitted, bool local) const {
+    return {.type = type,
+            .height = fitted ? DesignHeight() : parentHeight,
+            .savedFit = m_cTransResizeScale,
+            .fit = fitted ? m_cTransResizeScale : CFPoint(1, 1),
+            .offset = local && !fitted ? CFPoint() : Offset(),
+            .texScale = m_cTexScale,
+            .nodeTexScale = WithTexScale({1, 1})};
+}
+
+tagPlacement tagResizeInfo::PlacementIn(int type, CFPoint parentSize, bool force) const {
+    return MakePlacement(type, ParentOrWindow(parentSize).y, IsTransform(parentSize, force), /*local=*/IsUpward(type));
 }
 
 CFPoint tagResizeInfo::NodeScale(CFPoint scale, bool fitted) const {
-    return WithTexScale(fitted ? OwnScale(scale) * m_cTransResizeScale : OwnScale(scale));
+    tagPlacement const placement = MakePlacement(m_nTransform, 0, fitted, /*local=*/true);
+    return placement.NodeScale(placement.OwnScale(scale));
 }
 
 CFPoint tagResizeInfo::TransformObject(int type, CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size,
                                        CFPoint parentSize, bool force) const {
-    bool const fitted = IsTransform(parentSize, force);
-    size = GetTransformSize_Tex(size) * OwnScale(scale);
-    scale = NodeScale(scale, fitted);
-    return fitted ? PlaceFitted(type, pos, anchor, size)
-                  : Place(type, pos, anchor, size, parentSize.y, /*local=*/IsUpward(type));
+    return MakePlacement(type, parentSize.y, IsTransform(parentSize, force), /*local=*/IsUpward(type))
+        .Transform(scale, pos, anchor, size);
 }
 
 CFPoint tagResizeInfo::Transform(int type, CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size,
                                  CFPoint parentSize, bool force) const {
-    return TransformObject(type, scale, pos, anchor, size, ParentOrWindow(parentSize), force);
+    return PlacementIn(type, parentSize, force).Transform(scale, pos, anchor, size);
 }
 
 CFPoint tagResizeInfo::Transform(int type, CFPoint& scale, CFRect area, CFPoint anchor, CFPoint parentSize,
@@ -76,9 +95,8 @@ CFPoint tagResizeInfo::Transform(CFPoint& scale, CFPoint pos, CFPoint parentSize
 
 CFPoint tagResizeInfo::TransformNoResize(int type, CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size,
                                          CFPoint parentSize) const {
-    size = GetTransformSize_Tex(size) * OwnScale(scale);
-    scale = NodeScale(scale, /*fitted=*/false);
-    return Place(type, pos, anchor, size, ParentOrWindow(parentSize).y, /*local=*/true);
+    return MakePlacement(type, ParentOrWindow(parentSize).y, /*fitted=*/false, /*local=*/true)
+        .Transform(scale, pos, anchor, size);
 }
 
 CFPoint tagResizeInfo::TransformNoResize(int type, CFPoint& scale, CFRect area, CFPoint anchor,

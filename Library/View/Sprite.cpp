@@ -19,7 +19,8 @@ void CTSprite::CreateSprite(std::string const& name) {
     if (name != m_strImage) CreateSprite(name, engine::Rect());
 }
 
-void CTSprite::CreateSprite(std::string const& name, engine::Rect area) {
+// Not inlined: loading is rare, and would swell the loop of the view lists.
+[[gnu::noinline]] void CTSprite::CreateSprite(std::string const& name, engine::Rect area) {
     if (name == m_strImage && area == m_tImageArea) return;
     // In this order, since `name` may be either of the two.
     m_strPrevImage = name;
@@ -65,11 +66,14 @@ void CTSprite::SetSpritePosXYNoResize(engine::Node* parent, engine::Point pos, f
 
 CFPoint CTSprite::OnMoveView(CFPoint point, bool absolute) { return MoveAtScale({1, 1}, point, absolute); }
 
-void CTSprite::SetView(engine::Node* parent, tagObjectView* record, int reserved) {
-    if (!record) return;
-    CTViewNode::SetView(parent, record, reserved);
-    SetSpriteInfoACF(record);
-    setBlend(record->m_nBlend == 0 ? engine::kBlendNormal : engine::kBlendAdditive);
+void CTSprite::SetView(engine::Node* parent, tagObjectView* record, int) {
+    if (record) ShowRecord(ToTransform::PlacementUnder(parent, false), *record);
+}
+
+void CTSprite::ShowRecord(tagPlacement const& placement, tagObjectView const& record) {
+    PlaceByRecord(placement, record);
+    setBlend(record.m_nBlend == 0 ? engine::kBlendNormal : engine::kBlendAdditive);
+    SetSpriteInfoACF(&record);
 }
 
 void CTSprite::SetSpriteInfo(engine::Node* parent, tagSpriteInfo const* info, float scaleX, float scaleY) {

@@ -93,6 +93,9 @@ public:
     CTouch m_cTouch;
 
 protected:
+    /// `SetView` with a record, once the parent is dealt with.
+    void ShowRecord(tagPlacement const& placement, tagObjectView const& record);
+
     template <class Derived, class... Image>
     static Derived* NewShowing(Image const&... image) {
         Derived* const sprite = engine::make<Derived>();

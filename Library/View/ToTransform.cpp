@@ -55,9 +55,16 @@ bool ToTransform::IsBaseParent(Size parentSize, bool force) {
 }
 
 void ToTransform::TransformType(Node const* parent, Node* node, Point pos, float scaleX, float scaleY, bool force) {
+    TransformType(PlacementUnder(parent, force), node, pos, scaleX, scaleY);
+}
+
+tagPlacement ToTransform::PlacementUnder(Node const* parent, bool force) {
+    return gtResizeInfo.PlacementIn(m_nTransformType, SizeOf(parent), IsBaseParent(parent, force));
+}
+
+void ToTransform::TransformType(tagPlacement const& placement, Node* node, Point pos, float scaleX, float scaleY) {
     Place(node, {scaleX, scaleY}, [&](CFPoint& scale, CFPoint anchor, CFPoint size) {
-        return gtResizeInfo.Transform(m_nTransformType, scale, ToFPoint(pos), anchor, size, SizeOf(parent),
-                                      IsBaseParent(parent, force));
+        return placement.Transform(scale, ToFPoint(pos), anchor, size);
     });
 }
 

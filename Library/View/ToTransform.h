@@ -38,6 +38,10 @@ public:
     /// By the transform type: unless that was changed, `pos` is the node's top-left corner.
     static void TransformType(engine::Node const* parent, engine::Node* node, engine::Point pos, float scaleX,
                               float scaleY, bool force);
+    /// The same in two steps, for many nodes under one parent.
+    static tagPlacement PlacementUnder(engine::Node const* parent, bool force);
+    static void TransformType(tagPlacement const& placement, engine::Node* node, engine::Point pos, float scaleX,
+                              float scaleY);
     /// The same without the fit.
     static void TransformNoResizeType(engine::Node const* parent, engine::Node* node, engine::Point pos, float scaleX,
                                       float scaleY);

@@ -3,9 +3,10 @@
 #include "Library/View/EngineView.h"
 #include "Library/View/IViews.h"
 #include "Library/View/Sprite.h"
+#include "Library/View/ToTransform.h"
 
 /// A sprite that is a view: the ordinary view of a record.
-class CTVSprite : public CTEngineView<CTSprite, CTIView<engine::Node, CTVSprite>> {
+class CTVSprite final : public CTEngineView<CTSprite, CTIView<engine::Node, CTVSprite>> {
 public:
     CTVSprite();
     ~CTVSprite() override;
@@ -17,6 +18,14 @@ public:
     static CTVSprite* NewSprite(std::string const& name) { return NewShowing<CTVSprite>(name); }
     static CTVSprite* NewSprite(std::string const& name, engine::Rect area) {
         return NewShowing<CTVSprite>(name, area);
+    }
+
+    /// These views come by the thousand, so their list works the fit out once for a whole group.
+    static tagPlacement PrepareParent(engine::Node* parent) { return ToTransform::PlacementUnder(parent, false); }
+    using CTEngineView::SetView;
+    /// Leaves the type word to the list.
+    void SetView(tagPlacement const& parent, tagObjectView* record, int /*reserved*/) {
+        if (record) ShowRecord(parent, *record);
     }
 };
 

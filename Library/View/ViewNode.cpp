@@ -48,12 +48,18 @@ void CTViewNode<EngineNode>::SetView(engine::Node* parent, CFPoint topLeft, floa
 template <class EngineNode>
 void CTViewNode<EngineNode>::SetView(engine::Node* parent, tagObjectView* record, int) {
     if (!record) return;
-    CTViewNode::SetView(parent, record->m_rcArea.TopLeft(), record->m_ptScale.x, record->m_ptScale.y,
-                        record->m_fRotate);
-    // A record's y runs downward, the engine's upward.
-    this->setSkewX(-record->m_ptSkew.x);
-    this->setSkewY(-record->m_ptSkew.y);
+    PlaceByRecord(ToTransform::PlacementUnder(parent, false), *record);
+    this->setRotation(record->m_fRotate);
     this->setVisible(record->m_bVisible != 0);
+}
+
+template <class EngineNode>
+void CTViewNode<EngineNode>::PlaceByRecord(tagPlacement const& placement, tagObjectView const& record) {
+    ToTransform::TransformType(placement, this, ToEnginePoint(record.m_rcArea.TopLeft()), record.m_ptScale.x,
+                               record.m_ptScale.y);
+    // A record's y runs downward, the engine's upward.
+    this->setSkewX(-record.m_ptSkew.x);
+    this->setSkewY(-record.m_ptSkew.y);
 }
 
 template <class EngineNode>

@@ -9,6 +9,7 @@
 #include "Library/View/EngineGeometry.h"
 
 struct tagObjectView;
+struct tagPlacement;
 
 /// An engine node or sprite with the operations of a view; `CTIViewBase` tells what they mean. It is no view itself,
 /// with keys and messages: `CTEngineView` makes it one.
@@ -52,6 +53,8 @@ public:
     std::string const& GetImageName() const { return m_strImage; }
 
 protected:
+    /// Position, scale and skew.
+    void PlaceByRecord(tagPlacement const& placement, tagObjectView const& record);
     /// The node's size in design units, with its anchor point at `pos`.
     engine::Rect AreaAround(engine::Point pos) const;
     engine::Rect DesignArea() const;

@@ -102,6 +102,30 @@ INSTANTIATE_TEST_SUITE_P(Sizes, VSpritesInWindow,
                          testing::Values(std::pair(960, 640), std::pair(1280, 720), std::pair(2400, 1080),
                                          std::pair(480, 800)));
 
+TEST(VSprites, FollowTheFitAndTheirParentFromFrameToFrame) {
+    struct {
+        int windowWidth, windowHeight;
+        engine::Size parent;
+        engine::Point position;
+        float scale;
+    } const frames[] = {
+        {960, 640, {960, 640}, {180, 420}, 2},
+        {2000, 1280, {2000, 1280}, {400, 840}, 4},  // doubled, behind a margin of 40
+        {2000, 1280, {500, 300}, {180, 80}, 2},     // a small parent is not fitted
+    };
+    SamplePackage const package;
+    RecordLayer layer;
+    layer.Add(kPair, {100, 200}).m_ptScale = {2, 1};
+    for (auto const& frame : frames) {
+        DesignFit const fit(frame.windowWidth, frame.windowHeight);
+        layer.setSize(frame.parent);
+        layer.update(0);
+        CTVSprite const& view = *layer.sprites[0].second;
+        EXPECT_EQ(ToFPoint(view.position()), ToFPoint(frame.position));
+        EXPECT_EQ(view.scaleX(), frame.scale);
+    }
+}
+
 TEST(VSprites, EndTheirViewsInWhateverOrderASceneIsTakenApart) {
     SamplePackage const package;
     for (bool const childrenFirst : {false, true}) {
