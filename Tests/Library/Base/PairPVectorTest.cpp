@@ -2,15 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include <memory>
-
-#include "Library/Base/LineCol.h"
-
 #include <functional>
+#include <memory>
 #include <string>
 #include <type_traits>
 #include <utility>
 
+#include "Library/Base/LineCol.h"
 #include "Tests/Library/Base/ListFixtures.h"
 
 namespace {
