@@ -89,8 +89,7 @@ std::string CSelection::StateString(int line) const {
 }
 
 CFPoint CSelection::TestScreen() const {
-    static constexpr CFPoint kPortraitSizes[] = {{480, 800},  {768, 1280}, {640, 960},
-                                                 {640, 1136}, {768, 1024}, {320, 480}};
+    static CFPoint const kPortraitSizes[] = {{480, 800}, {768, 1280}, {640, 960}, {640, 1136}, {768, 1024}, {320, 480}};
     if (m_nTestScreen < 1 || m_nTestScreen > std::ssize(kPortraitSizes)) return OriginSize();
     CFPoint const size = kPortraitSizes[m_nTestScreen - 1];
     return IsPortraitOrLandscape() ? size : size.Swap();
