@@ -34,6 +34,7 @@ public:
     CTempProcess m_cTempProcess;
     static int OnValue_Temp(int code, tagHyperInt* extra);
     static int OnDraw_Temp(int value);
+    static void Preload_Temp(int step);
 
     // Start-up and settings (Selection.cpp)
 

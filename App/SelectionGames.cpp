@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "App/SceneTemp.h"
 #include "App/Selection.h"
 
 namespace {
@@ -18,7 +19,9 @@ constexpr tagSelectionGame kGames[] = {
         .onValue = CSelection::OnValue_Temp,
         .onDraw = CSelection::OnDraw_Temp,
         .saveName = "test.dat",
+        .firstScene = CSceneTemp::scene,
         .resourceFolder = "fernquill",
+        .preload = CSelection::Preload_Temp,
     },
 };
 

@@ -37,16 +37,16 @@ struct tagSelectionGame {
 
     // These go by `CSelection::GetSelectionType`, so in test-show mode they are the sandbox's.
 
-    engine::Scene* (*firstScene)() = nullptr;  ///< Null: the default test scene. A null result starts no scene.
+    engine::Scene* (*firstScene)() = nullptr;  ///< Null: the first row's. A null result starts no scene.
     void (*beforePause)() = nullptr;           ///< The first thing when the application goes to the background.
     char const* resourceFolder = nullptr;      ///< Null leaves the folder as it is, as does the next.
     char const* soundFolder = nullptr;
     void (*preload)(int step) = nullptr;  ///< After the folders are set; `step` counts the earlier resource steps.
-    void (*loadResource)() = nullptr;     ///< Fills the name tables.
-    void (*loadPList)() = nullptr;        ///< The sheets that the game always needs.
-    void (*unloadPList)() = nullptr;
-    void (*loadPListPart)(int pack) = nullptr;
-    void (*unloadPListPart)(int pack) = nullptr;
+    int (*loadResource)() = nullptr;      ///< Fills the name tables.
+    int (*loadPList)() = nullptr;         ///< The sheets that the game always needs.
+    int (*unloadPList)() = nullptr;
+    int (*loadPListPart)(int pack) = nullptr;
+    int (*unloadPListPart)(int pack) = nullptr;
 };
 
 /// The table. It is constant data, so it can be read while the library loads.

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "App/Game.h"
+#include "Engine/Application.h"
+
+/// The application object, made when the renderer first starts. It lives as long as the process.
+class GameApplication : public engine::Application, public CGame {
+public:
+    bool launched() override;
+    void enteredBackground() override;
+    void enteringForeground() override;
+};

@@ -1,0 +1,225 @@
+#include "App/SceneTemp.h"
+
+#include <cstdint>
+
+#include "App/Selection.h"
+#include "Engine/Figures.h"
+#include "Engine/Menu.h"
+#include "Engine/Notices.h"
+#include "Engine/Scene.h"
+#include "Engine/View.h"
+#include "Library/Base/ErrorLog.h"
+#include "Library/Base/Touch.h"
+#include "Library/View/EngineGeometry.h"
+#include "Library/View/ToTransform.h"
+#include "Used/GameData.h"
+#include "Used/SoundManager.h"
+
+using engine::Point;
+using engine::Touch;
+using engine::Touches;
+
+namespace {
+
+/// The options are commands of the current game's own.
+constexpr struct {
+    char const* caption;
+    int command;
+} kButtons[] = {
+    {"Next", TESTCOMMAND_PREV},
+    {"Play", TESTCOMMAND_START},
+    {"Stop", TESTCOMMAND_STOP},
+    {"Auto", TESTCOMMAND_AUTO},
+    {"Opt1", 0},
+    {"Opt2", 1},
+    {"Opt3", 2},
+    {"Opt4", 3},
+    {"Opt5", 4},
+    {"Opt6", 5},
+};
+constexpr float kFontSize = 24;
+constexpr float kRebuildDelay = 0.1f;
+
+/// In design coordinates.
+Point ButtonCorner(int index, bool portrait) {
+    constexpr int kPerRow = 5;
+    Point const first = portrait ? Point(10, 745) : Point(100, 425);
+    return first + Point(100 * (index % kPerRow), 25 * (index / kPerRow));
+}
+
+/// The low bits of an address: enough to tell objects apart in the log.
+int LogID(void const* object) { return static_cast<int>(reinterpret_cast<std::uintptr_t>(object)); }
+
+char const* LogText(bool value) { return value ? "true" : "false"; }
+
+}  // namespace
+
+engine::Scene* CSceneTemp::scene() {
+    auto* const scene = engine::make<engine::Scene>();
+    if (CSceneTemp* const layer = create()) {
+        scene->add(layer);
+        engine::notices::observe(engine::notices::kOrientationChanged, {layer, &CSceneTemp::orientationChanged});
+    }
+    return scene;
+}
+
+bool CSceneTemp::setUp() {
+    if (!Layer::setUp()) return false;
+    ErrorLog::Write_Platform("init %d", LogID(this));
+
+    CGameData::LoadResourceType();
+    enableTouch(true);
+    MakeInterface(gcSelection.IsPortraitOrLandscape());
+    gcSelection.PlayDelay(0);
+    return true;
+}
+
+void CSceneTemp::enter() {
+    Layer::enter();
+    startUpdates();
+    enableKeys(true);
+}
+
+void CSceneTemp::leave() {
+    Layer::leave();
+    stopUpdates();
+    gcSoundManager.StopSoundSoundFile(false);
+}
+
+void CSceneTemp::update(float seconds) {
+    double const step = gcSelection.UpdateProcessSkip(seconds);
+    if (step != 0) Update(static_cast<float>(step));
+}
+
+void CSceneTemp::Update(float step) { gcSelection.OnUpdate(step, nullptr); }
+
+void CSceneTemp::draw() {
+    if (m_bLogRedraw) ErrorLog::Write_Platform("update %s", LogText(m_bLogRedraw));
+    m_bLogRedraw = false;
+    gcSelection.OnDraw(0);
+}
+
+// Buttons
+
+void CSceneTemp::MakeInterface(bool portrait) {
+    ErrorLog::Write_Platform("1) MakeInterface %s", LogText(portrait));
+    ErrorLog::Write_Platform("2) MakeInterface %s", LogText(portrait));
+
+    engine::Menu* const menu = engine::makeMenu();
+    for (int index = 0; auto const& button : kButtons) {
+        auto* const item =
+            engine::makeTextItem(button.caption, [this, &button](engine::MenuItem*) { PressButton(button.command); });
+        item->setFontSize(kFontSize);
+        ToTransform::TransformType(this, item, ButtonCorner(index++, portrait), 1, 1, false);
+        menu->add(item);
+    }
+    add(menu);
+
+    ErrorLog::Write_Platform("3) MakeInterface %s", LogText(portrait));
+    ErrorLog::Write_Platform("orientationChCSceneTemp::init %s %d %d %d", portrait ? "Portrait" : "Landscape",
+                             LogID(this), LogID(menu->children().front()), LogID(menu));
+}
+
+void CSceneTemp::PressButton(int command) {
+    switch (command) {
+        case TESTCOMMAND_PREV:
+            if (gcSelection.OnNextPrev(command, "", nullptr) == SELECTION_TURNED) SetChangeResize();
+            m_bLogRedraw = true;
+            break;
+        case TESTCOMMAND_START:
+        case TESTCOMMAND_AUTO: gcSelection.OnValue(command, nullptr); break;
+        case TESTCOMMAND_STOP:
+            gcSelection.OnValue(command, nullptr);
+            gcSelection.SendMessageboxOkCancel("ddd", "sss");
+            break;
+        default:
+            if (gcSelection.OnValue(command, nullptr) == SELECTION_TURNED) SetChangeResize();
+    }
+}
+
+void CSceneTemp::backKey() { gcSelection.SendMessageboxOkCancel("OnKeyBack", "sss"); }
+void CSceneTemp::menuKey() { gcSelection.SendMessageboxOkCancel("OnKeyMenu", "sss"); }
+
+// Orientation
+
+void CSceneTemp::SetChangeResize() {
+    engine::Size const size = ToEngineSize(gcSelection.WinSize());
+    engine::view().setFrameSize(size);
+    engine::view().setDesignSize(size);
+    setSize(engine::windowSize());
+    startTimer(&CSceneTemp::OnChangeResize, kRebuildDelay);
+}
+
+void CSceneTemp::OnChangeResize(float) {
+    stopTimer(&CSceneTemp::OnChangeResize);
+    bool const portrait = gcSelection.IsPortraitOrLandscape();
+    ErrorLog::Write_Platform("OnChangeResize %s %s", LogText(portrait), gtResizeInfo.ResizeInfo().c_str());
+
+    engine::figures::reset();
+    removeChildren();
+    MakeInterface(portrait);
+}
+
+void CSceneTemp::orientationChanged(engine::Ref*) {
+    engine::Size const window = engine::windowSize();
+    setSize(window);
+    CFPoint const design = gcSelection.OriginSize();
+    ErrorLog::Write_Platform("Prev orientationChanged %f : %f : %s:%s", design.x, design.y, LogText(m_bLogRedraw),
+                             gtResizeInfo.ResizeInfo().c_str());
+    m_bLogRedraw = true;
+
+    int const childCount = static_cast<int>(children().size());
+    ErrorLog::Write_Platform("orientationChanged %d", LogID(this));
+    for (Node const* const child : children()) {
+        if (!child->isMenu()) continue;
+        ErrorLog::Write_Platform("Middle orientationChanged %d : %d : %d", LogID(this), LogID(child), childCount);
+    }
+    ErrorLog::Write_Platform("Middle orientationChanged %f : %f : %s : %d : %d", window.width, window.height,
+                             LogText(m_bLogRedraw), LogID(&children()), childCount);
+    ErrorLog::Write_Platform("End orientationChanged %f : %f", window.width, window.height);
+}
+
+// Touches
+
+void CSceneTemp::registerTouch() { m_bSingleTouch ? takeSingleTouches(true) : takeTouchSets(); }
+
+bool CSceneTemp::fingerDown(Touch const& touch) {
+    TouchDown(fromWindow(touch.location), touch.location);
+    return true;
+}
+
+void CSceneTemp::fingerMoved(Touch const& touch) { TouchMove(fromWindow(touch.location), touch.location); }
+void CSceneTemp::fingerUp(Touch const& touch) { TouchUp(fromWindow(touch.location), touch.location); }
+
+void CSceneTemp::fingersDown(Touches touches) {
+    for (Touch const& touch : touches) TouchDown(touch.id, fromWindow(touch.location), touch.location);
+}
+
+void CSceneTemp::fingersMoved(Touches touches) {
+    for (Touch const& touch : touches) TouchMove(touch.id, fromWindow(touch.location), touch.location);
+}
+
+void CSceneTemp::fingersUp(Touches touches) {
+    for (Touch const& touch : touches) TouchUp(touch.id, fromWindow(touch.location), touch.location);
+}
+
+void CSceneTemp::TouchDown(Point, Point location) { gcSelection.OnTouch(TOUCH_DOWN, ToFPoint(location), nullptr); }
+void CSceneTemp::TouchMove(Point, Point location) { gcSelection.OnTouch(TOUCH_MOVE, ToFPoint(location), nullptr); }
+
+void CSceneTemp::TouchUp(Point, Point location) {
+    RemoveTouch();
+    gcSelection.OnTouch(TOUCH_UP, ToFPoint(location), nullptr);
+}
+
+void CSceneTemp::TouchDown(int id, Point, Point location) {
+    gcSelection.OnTouch(id, TOUCH_DOWN, ToFPoint(location), nullptr);
+}
+
+void CSceneTemp::TouchMove(int id, Point, Point location) {
+    gcSelection.OnTouch(id, TOUCH_MOVE, ToFPoint(location), nullptr);
+}
+
+void CSceneTemp::TouchUp(int id, Point, Point location) {
+    RemoveTouch();
+    gcSelection.OnTouch(id, TOUCH_UP, ToFPoint(location), nullptr);
+}
