@@ -4,6 +4,7 @@
 
 #include "App/SelectionTypes.h"
 #include "App/TempProcess.h"
+#include "Games/Block/BlockProcess.h"
 #include "Library/Base/Base.h"
 #include "Library/Base/FPoint.h"
 #include "Library/Base/FRect.h"
@@ -35,6 +36,10 @@ public:
     static int OnValue_Temp(int code, tagHyperInt* extra);
     static int OnDraw_Temp(int value);
     static void Preload_Temp(int step);
+
+    CBlockProcess m_cBlockProcess;
+    static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);
+    static void Layout_Block(CSelection& hub);
 
     // Start-up and settings (Selection.cpp)
 

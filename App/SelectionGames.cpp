@@ -4,6 +4,7 @@
 
 #include "App/SceneTemp.h"
 #include "App/Selection.h"
+#include "Used/ResourceID.h"
 
 namespace {
 
@@ -22,6 +23,22 @@ constexpr tagSelectionGame kGames[] = {
         .firstScene = CSceneTemp::scene,
         .resourceFolder = "fernquill",
         .preload = CSelection::Preload_Temp,
+    },
+    {
+        .type = SELECTIONTYPE_BLOCK,
+        .play = PlayOf<&CSelection::m_cBlockProcess>,
+        .designSize = {960, 640},
+        .fit = CSelection::Fit_Block,
+        .saveName = "block.dat",
+        .savesInWritableFolder = true,
+        .layout = CSelection::Layout_Block,
+        .resourceFolder = "block",
+        .soundFolder = "block/sound",
+        .loadResource = CResourceID::LoadBlock,
+        .loadPList = CResourceID::LoadPListBlock,
+        .unloadPList = CResourceID::UnLoadPListBlock,
+        .loadPListPart = CResourceID::LoadPListPartBlock,
+        .unloadPListPart = CResourceID::UnLoadPListPartBlock,
     },
 };
 
