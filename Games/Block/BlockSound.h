@@ -1,0 +1,9 @@
+#pragma once
+
+#include "Used/BlockResources.h"
+
+/// Once.
+void PlayEffect(blockres::Sound sound);
+/// In a loop, in place of the music that plays.
+void PlayMusic(blockres::Sound sound);
+void StopMusic();
