@@ -55,7 +55,7 @@ TEST(BlockPopup, NoThanksPutsTheRequestOff) {
     EXPECT_FALSE(game.Find<CBlockPopup>());
     EXPECT_EQ(Points(), 100);
 
-    gcSelection.m_cBlockProcess.m_tWriteReview.SetYear(2020);
+    gcSelection.m_cBlockProcess.m_tWriteReview.SetYMD(2020, 1, 1);
     VisitAgain(game);
     EXPECT_TRUE(game.FindSprite("write_con.png"));
 }
