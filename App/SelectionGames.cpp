@@ -4,6 +4,7 @@
 
 #include "App/SceneTemp.h"
 #include "App/Selection.h"
+#include "Games/Block/BlockIntro.h"
 #include "Used/ResourceID.h"
 
 namespace {
@@ -32,6 +33,7 @@ constexpr tagSelectionGame kGames[] = {
         .saveName = "block.dat",
         .savesInWritableFolder = true,
         .layout = CSelection::Layout_Block,
+        .firstScene = CBlockIntro::scene,
         .resourceFolder = "block",
         .soundFolder = "block/sound",
         .loadResource = CResourceID::LoadBlock,

@@ -87,8 +87,3 @@ void Bob(CTVSpriteSP& mascot, std::span<tagBobKey const> keys) {
     for (tagBobKey const& key : keys) mascot.AddTransInfoMgrPos(key.seconds, {0, key.y});
     mascot.Play(0, PLAYMODE_LOOP, 0);
 }
-
-CFRect VisibleArea() {
-    CFPoint const margin = gcSelection.TransAreaLTDiff();
-    return {-margin, gcSelection.OriginSize() + margin * 2};
-}

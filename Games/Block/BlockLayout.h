@@ -5,7 +5,6 @@
 
 #include "Engine/Geometry.h"
 #include "Engine/MenuItem.h"
-#include "Library/Base/FRect.h"
 #include "Library/Base/LRTB.h"
 #include "Used/BlockResources.h"
 
@@ -111,6 +110,3 @@ void ShowRecords(Things& things, Views& views, engine::Node& parent, int z) {
     things.MakeObjectViewMgr(views.GetObjectViewMgr(), /*reverse=*/false);
     views.MakeObjectTIViews(z, &parent, Views::kGroupOrder);
 }
-
-/// The whole window in design units: the design area and the margins around it.
-CFRect VisibleArea();

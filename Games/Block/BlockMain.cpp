@@ -58,7 +58,7 @@ constexpr int kSparkleKinds = 5;
 
 tagSparks Sparkles() {
     return {
-        .area = VisibleArea(),
+        .area = VisibleBoard(),
         .origin = {480, 300},
         .acceleration = {0, 20},
         .interval = {0.1, 0.2},
@@ -106,7 +106,7 @@ void CBlockMain::FreeInterface() {
 
 void CBlockMain::MakeClouds() {
     // The lane spans the window, not just the design area, or a cloud would turn round in plain view.
-    CFRect lane = VisibleArea();
+    CFRect lane = VisibleBoard();
     lane.top = kCloudLaneTop;
     lane.bottom = kCloudLaneBottom;
     m_cClouds.SetArea(lane);

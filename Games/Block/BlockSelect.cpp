@@ -6,6 +6,7 @@
 #include "App/Selection.h"
 #include "Games/Block/BlockLayout.h"
 #include "Games/Block/BlockSound.h"
+#include "Games/Block/Sparks.h"
 #include "Library/View/EngineGeometry.h"
 
 namespace {
@@ -75,7 +76,7 @@ void SlideOuterCardsOutOfSight(CFixedArea const& carousel, CObjectViewMgr& cards
     carousel.GetMakeArea(carousel.TotalMakeArea() - 1, last);
     CFRect const before = carousel.PrevMakeArea();
     CFRect const behind = carousel.NextMakeArea();
-    CFRect const window = VisibleArea();
+    CFRect const window = VisibleBoard();
     float const furtherLeft = std::min(0.f, window.left - before.right);
     float const furtherRight = std::max(0.f, window.right - behind.left);
 
