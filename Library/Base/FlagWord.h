@@ -91,6 +91,8 @@ protected:
 
     /// Runs before a part is assigned or computed, also when it keeps its value.
     virtual void BeforeChange(Part) {}
+    /// Takes the word that arithmetic on a part gave. It counts as a change of the whole word.
+    virtual void StoreComputed(Part, int word) { Assign(kWord, word); }
 
     static constexpr int Unsigned(char n) { return static_cast<unsigned char>(n); }
     static constexpr int LowByte(int n) { return n & 0xFF; }
@@ -132,9 +134,8 @@ private:
     /// In 64 bits nothing overflows, not even the smallest int divided by -1.
     std::int64_t Wide() const { return m_word; }
 
-    /// Arithmetic counts as a change of the whole word, whichever part it works on.
     Self& Store(Part part, std::int64_t result) {
-        Assign(kWord, With(part, static_cast<int>(result)));
+        StoreComputed(part, With(part, static_cast<int>(result)));
         return static_cast<Self&>(*this);
     }
     Self& Divide(Part part, std::int64_t dividend, int divisor) {

@@ -50,7 +50,7 @@ bool CFxMath::InitSinTable() {
 }
 
 int CFxMath::FfloatMul2(int a, int b) { return WrappingProduct(a >> kHalfOfFractionBits, b >> kHalfOfFractionBits); }
-int CFxMath::FfloatDiv2(int a, int b) { return WrappingQuotient(a << kHalfOfFractionBits, b << kHalfOfFractionBits); }
+int CFxMath::FfloatDiv2(int a, int b) { return WrappingQuotient(a, b); }
 
 int CFxMath::FfloatSin(int angle) {
     angle %= kTurn;

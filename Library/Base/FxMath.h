@@ -19,8 +19,7 @@ public:
     /// Each operand loses its low six bits first.
     static int FfloatMul2(int a, int b);
     static void FfloatMul(int& a, int b) { a = FfloatMul2(a, b); }
-    /// The whole-number quotient, NOT a fixed-point one, of operands that have lost their high six bits. 0 for a
-    /// divisor of 0.
+    /// The whole-number quotient, NOT a fixed-point one. 0 for a divisor of 0.
     static int FfloatDiv2(int a, int b);
     static void FfloatDiv(int& a, int b) { a = FfloatDiv2(a, b); }
 

@@ -21,3 +21,14 @@ tagPrevType& tagPrevType::operator=(tagPrevType const& other) {
 }
 
 void tagPrevType::BeforeChange(Part part) { m_previous = static_cast<int>((m_previous & ~part) | (m_word & part)); }
+
+void tagPrevType::StoreComputed(Part part, int word) {
+    tagType const result(word);
+    if (part == kLowHalf) {
+        SetType(result.SType(), result.SState());
+    } else if (part == kByte1) {
+        SetType(result.Type(), result.Event(), result.State(), result.Action());
+    } else {
+        SetType(word);
+    }
+}

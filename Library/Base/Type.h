@@ -160,6 +160,8 @@ struct tagPrevType : tagType {
 
 protected:
     void BeforeChange(Part part) override;
+    /// Through the `SetType` for the operand's kind, so that a derived class takes part in arithmetic too.
+    void StoreComputed(Part part, int word) override;
 
 private:
     int m_previous = 0;

@@ -26,7 +26,9 @@ TEST(FxMath, MultipliesAndDivides) {
     EXPECT_EQ(CFxMath::FfloatMul2(3 * 4096, -2048), -6144);
     EXPECT_EQ(CFxMath::FfloatMul2(63, 4096), 0);
     EXPECT_EQ(CFxMath::FfloatDiv2(-7 * 4096, 2 * 4096), -3);
-    EXPECT_EQ(CFxMath::FfloatDiv2(1, 1 << 26), 0);
+    EXPECT_EQ(CFxMath::FfloatDiv2(8192 * 4096, 2 * 4096), 4096);
+    EXPECT_EQ(CFxMath::FfloatDiv2(INT_MIN, -1), INT_MIN);
+    EXPECT_EQ(CFxMath::FfloatDiv2(1, 0), 0);
 }
 
 TEST(FxMath, FollowsTheRealFunctionsRoundTheCircle) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <climits>
+#include <string>
 
 #include "Library/Base/ID.h"
 
@@ -112,6 +113,22 @@ TEST(PrevType, RemembersOnlyThePartThatChanged) {
         EXPECT_EQ(unsigned(word.GetType()), c.word) << c.name;
         EXPECT_EQ(unsigned(word.GetPrevType()), kStart & c.remembered) << c.name;
     }
+}
+
+TEST(PrevType, ArithmeticGoesThroughTheSetterForItsOperand) {
+    struct Listener : tagPrevType {
+        std::string heard;
+        void SetType(int) override { heard += "word "; }
+        void SetType(short, short) override { heard += "halves "; }
+        void SetType(char, char, char, char) override { heard += "bytes "; }
+    } word;
+    word += 1;
+    word -= short(1);
+    word *= char(2);
+    word /= 0;
+    word += tagType(1);
+    EXPECT_EQ(word.heard, "word halves bytes word ");
+    EXPECT_TRUE(word.IsClearType());
 }
 
 TEST(PrevType, CopiesTakeBothWords) {
