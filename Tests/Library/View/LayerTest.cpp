@@ -1,0 +1,82 @@
+#include "Library/View/Layer.h"
+
+#include "Tests/Support/Hub.h"
+#include "Tests/Support/Stage.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct CountingLayer : CLayer {
+    void MakeInterface(bool portrait) override { events.push_back(portrait ? "make portrait" : "make landscape"); }
+    void FreeInterface() override { events.push_back(isOnStage() ? "free on stage" : "free"); }
+    void OnKeyBack() override { events.push_back("back"); }
+    void OnKeyMenu() override { events.push_back("menu"); }
+    using CLayer::TouchDown;
+    void TouchDown(engine::Point local, engine::Point screen) override {
+        lastLocal = local;
+        CLayer::TouchDown(local, screen);
+    }
+
+    std::vector<std::string> events;
+    engine::Point lastLocal;
+};
+
+class HubLayer : public HubTest {
+protected:
+    Stage stage{960, 1600};
+    CountingLayer* layer = engine::makeLayer<CountingLayer>();
+};
+
+TEST_F(HubLayer, StepsTheGameOnceAFrameWhileOnStage) {
+    engine::Held<CountingLayer> const held(layer);
+    stage.Show(layer);
+    engine::Node* const parent = layer->parent();
+    stage.Step(1, 0.01f);
+    layer->removeFromParent();
+    stage.Step(1, 0.5f);
+    EXPECT_THAT(calls, IsEmpty());
+
+    parent->add(layer);
+    stage.Step(1, 0.24f);
+    stage.Press(engine::input::Key::kBack);
+    stage.Press(engine::input::Key::kMenu);
+    EXPECT_THAT(calls, ElementsAre("game step 0.25 0.25"));
+    EXPECT_THAT(layer->events, ElementsAre("make portrait", "free on stage", "back", "menu"));
+}
+
+TEST_F(HubLayer, HandsTheHubSingleTouchesAtTheirScreenPoints) {
+    layer->SetTouchOnly(true);
+    layer->setPosition({300, 0});
+    stage.Show(layer);
+    stage.Down({100, 200});
+    stage.Move({120, 200});
+    stage.Up({120, 200});
+    EXPECT_THAT(calls, ElementsAre("game touch 0 at 50,700", "game touch 2 at 60,700", "game touch 1 at 60,700"));
+    EXPECT_EQ(layer->lastLocal, (engine::Point{-200, 200}));
+}
+
+TEST_F(HubLayer, HandsTheHubEveryFingerWithItsId) {
+    layer->SetTouchOnly(false);
+    stage.Show(layer);
+    stage.Down({100, 200}, 0);
+    stage.Down({200, 400}, 1);
+    stage.Move({220, 400}, 1);
+    stage.Up({100, 200}, 0);
+    EXPECT_THAT(calls, ElementsAre("game finger 0 touch 0 at 50,700", "game finger 1 touch 0 at 100,600",
+                                   "game finger 1 touch 2 at 110,600", "game finger 0 touch 1 at 50,700"));
+}
+
+TEST_F(HubLayer, StopsBeingTheDelegateWhenItDies) {
+    stage.Show(layer);
+    auto* const next = engine::makeLayer<CountingLayer>();
+    hub.SetBase(next);
+    stage.Show(next);
+    EXPECT_EQ(hub.GetDBaseIDPtr(), next);
+
+    stage.Show(engine::make<engine::Scene>());
+    EXPECT_EQ(hub.GetDBaseIDPtr(), nullptr);
+}
+
+}  // namespace
