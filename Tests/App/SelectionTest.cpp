@@ -146,6 +146,26 @@ TEST_F(Selection, PlayControlReachesTheFlaggedChildrenFirst) {
                                          "other resume", "child resume", "game resume"));
 }
 
+TEST_F(Selection, ChoosesTheSaveFileByGameAndDebugMode) {
+    struct {
+        int type, test;
+        char const* folder;
+        std::string file;
+    } const cases[] = {
+        {15, 0, "/home/", "/home/block.dat"},
+        {15, TESTTYPE_SHOW, "/home/", "/home/block.dat"},
+        {15, TESTTYPE_DEBUG, "/home/", "/sdcard/block.dat"},
+        {15, 0, "", "block.dat"},
+        {25, 0, "/home/", "/sdcard/test.dat"},
+    };
+    for (auto const& c : cases) {
+        hub.SetSelection(c.type, 0, 0, c.test);
+        EXPECT_TRUE(hub.LoadPlay(c.folder));
+        EXPECT_TRUE(hub.SavePlay(c.folder));
+        EXPECT_THAT(TakeCalls(), ElementsAre("game load " + c.file, "game save " + c.file));
+    }
+}
+
 TEST_F(Selection, ReportsTheGamesFailureToLoadOrSave) {
     game.result = 0;
     EXPECT_FALSE(hub.LoadPlay(""));
