@@ -46,7 +46,7 @@ constexpr Picture kStarPictures[] = {kTouchSparks, kTouchSparks + 1, kTouchSpark
 
 tagSparks Stars() {
     return {
-        .area = VisibleArea(),
+        .area = VisibleBoard(),
         .acceleration = {0, 20},
         .duration = 0.125,
         .interval = {0.05, 0.1},
@@ -125,7 +125,7 @@ void CBlockScene::leave() {
     gcSelection.StopPoint(0);
 }
 
-void CBlockScene::backKey() { AbandonPlay(); }
+void CBlockScene::OnKeyBack() { AbandonPlay(); }
 
 void CBlockScene::ButtonHome(engine::Ref*) {
     AbandonPlay();
@@ -186,7 +186,7 @@ void CBlockScene::OnChangeResize(float) {
 // Playing
 
 void CBlockScene::Update(float step) {
-    gcSelection.OnUpdate(step);
+    gcSelection.OnUpdate(step, nullptr);
     m_cBoard.Show(*this, gcSelection.m_cObjectViewMgrs);
     for (CFountain& stars : m_cStars) stars.Update(step, *this, kStarsZ);
 

@@ -38,7 +38,7 @@ public:
     bool setUp() override;
     void enter() override;
     void leave() override;
-    void backKey() override;
+    void OnKeyBack() override;
     void draw() override;
 
     void MakeInterface(bool portrait) override;

@@ -16,21 +16,21 @@ int Mark(void const* object) { return static_cast<int>(reinterpret_cast<std::uin
 }  // namespace
 
 void CBlockScene::testItemType1(engine::Ref*) {
-    if (gcSelection.OnNextPrev(1001, "") == 128) SetChangeResize();
+    if (gcSelection.OnNextPrev(TESTCOMMAND_PREV, "", nullptr) == SELECTION_TURNED) SetChangeResize();
     m_bLog = true;
 }
 
-void CBlockScene::testItemType2(engine::Ref*) { gcSelection.OnValue(100); }
+void CBlockScene::testItemType2(engine::Ref*) { gcSelection.OnValue(TESTCOMMAND_START, nullptr); }
 
 void CBlockScene::testItemType3(engine::Ref*) {
-    gcSelection.OnValue(101);
+    gcSelection.OnValue(TESTCOMMAND_STOP, nullptr);
     engine::showMessage("sss", "ddd");
 }
 
-void CBlockScene::testItemType4(engine::Ref*) { gcSelection.OnValue(104); }
+void CBlockScene::testItemType4(engine::Ref*) { gcSelection.OnValue(TESTCOMMAND_AUTO, nullptr); }
 
 void CBlockScene::RunTestCommand(int command) {
-    if (gcSelection.OnValue(command) == 128) SetChangeResize();
+    if (gcSelection.OnValue(command, nullptr) == SELECTION_TURNED) SetChangeResize();
 }
 
 void CBlockScene::draw() {
@@ -45,7 +45,7 @@ void CBlockScene::orientationChanged(engine::Ref*) {
     ErrorLog::Write_Platform("Prev orientationChanged %f : %f : %s:%s", fittedWindow.Width(), fittedWindow.Height(),
                              ToText(m_bLog), gtResizeInfo.ResizeInfo().c_str());
     m_bLog = true;
-    ErrorLog::Write_Platform("orientationChanged %d", Mark(this));
+    ErrorLog::Write_Platform("orientationChanged %d", static_cast<int>(GetBaseID()));
 
     int const list = Mark(&children());
     int const count = static_cast<int>(children().size());

@@ -43,7 +43,7 @@ constexpr int kConfettiZ = 13;
 
 tagSparks Confetti(int fountain) {
     return {
-        .area = VisibleArea(),
+        .area = VisibleBoard(),
         .acceleration = {0, 20},
         .delay = fountain * 0.2,
         .duration = 1,
