@@ -5,6 +5,7 @@
 
 #include "App/Selection.h"
 #include "Games/Block/BlockLayout.h"
+#include "Games/Block/BlockScene.h"
 #include "Games/Block/BlockSound.h"
 #include "Games/Block/Sparks.h"
 #include "Library/View/EngineGeometry.h"
@@ -257,6 +258,7 @@ void CBlockSelect::PlayPointGame(int /*pack*/) {
 
 void CBlockSelect::OnEnd(float) {
     stopTimer(&CBlockSelect::OnEnd);
+    FadeTo(CBlockScene::scene());
     gcSelection.HideAd();
     PlayMusic(Process().IsBlock() ? kBlockMusic : kScrollAndLineMusic);
     m_bUpdate = false;
