@@ -45,14 +45,14 @@ public:
 
     void Seed(std::uint32_t seed) {
         SetWord(0, seed);
-        for (int i = 1; i < Degree(); ++i) SetWord(i, ParkMiller(Word(i - 1)));
+        for (int i = 1; i < Degree(); ++i) SetWord(i, ToRandom::Good_Rand(Word(i - 1)));
         m_rear = 0;
         for (int warmUp = Degree() == 0 ? 100 : 10 * Degree(); warmUp > 0; --warmUp) Next();
     }
 
     int Next() {
         if (Degree() == 0) {
-            SetWord(0, ParkMiller(Word(0)) & 0x7FFFFFFF);
+            SetWord(0, ToRandom::Good_Rand(Word(0)) & 0x7FFFFFFF);
             return Word(0);
         }
         int const front = Wrapped(m_rear + kTypes[m_type].separation);
@@ -65,7 +65,6 @@ public:
 private:
     static constexpr int kPositionWord = -1;
 
-    static std::uint32_t ParkMiller(std::uint32_t word) { return ToRandom::Good_Rand(static_cast<std::int32_t>(word)); }
     int Degree() const { return kTypes[m_type].degree; }
     int Wrapped(int index) const { return index < Degree() ? index : index - Degree(); }
 
@@ -154,6 +153,7 @@ char* ToRandom::SetState(char* buffer) {
 }
 
 long ToRandom::Good_Rand(long x) {
+    x = static_cast<std::int32_t>(x);
     if (x == 0) return 520932930;  // 0 would stay 0 for ever.
     // 16807 x mod (2^31 - 1) by Schrage's method, which stays within 32 bits.
     x = 16807 * (x % 127773) - 2836 * (x / 127773);

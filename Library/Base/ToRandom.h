@@ -22,7 +22,7 @@ public:
     static char* InitState(unsigned long seed, char* buffer, long size);
     /// Goes on where the generator left a buffer. Answers the previous buffer.
     static char* SetState(char* buffer);
-    /// One step of the Park-Miller generator.
+    /// One step of the Park-Miller generator. `x` counts as a signed 32-bit number.
     static long Good_Rand(long x);
     static void SRand(unsigned long seed);
     /// 0 to 2^31 - 1.

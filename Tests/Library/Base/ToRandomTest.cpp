@@ -28,6 +28,7 @@ TEST(ToRandom, TheSmallestBufferRunsParkMiller) {
     EXPECT_EQ(ToRandom::Random32(), 1043618065);  // The published 10,000th value.
     ToRandom::SetState(previous);
     EXPECT_EQ(ToRandom::Good_Rand(0), 520932930);
+    EXPECT_EQ(ToRandom::Good_Rand(0xFFFFFFFF), 0x7FFFFFFF - 16807);  // As -1, however wide a long is.
 }
 
 TEST(ToRandom, GoesOnWhereItLeftABuffer) {
