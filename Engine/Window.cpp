@@ -185,6 +185,8 @@ void turn(bool portrait) {
     s.turned = true;
     Size const outer = turned(outerSize());
     SDL_SetWindowSize(s.window, static_cast<int>(outer.width), static_cast<int>(outer.height));
+    // With its corner left in place it could hang off the screen.
+    SDL_SetWindowPosition(s.window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
 Events pollEvents() {
