@@ -18,8 +18,10 @@
 #include "Tests/Support/Soak.h"
 #include "Tests/Support/SpyPlay.h"
 #include "Tests/Support/Stage.h"
+#include "Used/BlockResources.h"
 #include "Used/GameData.h"
 #include "Used/ResourceManager.h"
+#include "Used/SoundManager.h"
 
 namespace {
 
@@ -113,6 +115,16 @@ TEST_F(Entry, TurnsAWindowThatDoesNotSuitTheDesign) {
     EXPECT_EQ(stage->Find<CSceneTemp>()->size(), engine::Size(640, 960));
     EXPECT_THAT(log.texts(), Contains("WindowSize 960.000000 : 640.000000"));
     EXPECT_EQ(gcResourceManager.MakeResourceName("a.png"), "fernquill/a.png");
+}
+
+TEST_F(Entry, TheBlockGameStartsWithItsFoldersNamesAndSheets) {
+    Launch("gametype=15", 960, 640);
+    EXPECT_EQ(gcSoundManager.MakeResourceName(blockres::kButtonSound.Path()), "block/sound/common/btn1.mp3");
+    EXPECT_NE(gcResourceManager.GetImageFileFrame(blockres::kLogo.Name()), nullptr);
+
+    EXPECT_EQ(gcResourceManager.GetImageFileFrame(blockres::PieceName(1, 0)), nullptr);
+    CResourceID::LoadPListPart(8);
+    EXPECT_NE(gcResourceManager.GetImageFileFrame(blockres::PieceName(1, 0)), nullptr);
 }
 
 TEST_F(Entry, ALaterRendererStartKeepsTheSceneAndTellsOnlyOfANewSize) {
