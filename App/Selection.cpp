@@ -45,7 +45,8 @@ void CSelection::InitSelection() {
 
 bool CSelection::InitializeSelection() {
     SetEquipmentType(EQUIPMENTTYPE_ANDROID);
-    MakeResize(CFPoint());
+    // A fit without a window would count as the first one, and the start-up would turn the screen the wrong way.
+    if (WinSize() != CFPoint()) MakeResize(CFPoint());
     return m_bReset;
 }
 
