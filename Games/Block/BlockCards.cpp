@@ -1,6 +1,7 @@
 #include "Games/Block/BlockCards.h"
 
 #include <algorithm>
+#include <type_traits>
 
 #include "App/Selection.h"
 
@@ -20,15 +21,51 @@ constexpr engine::Point kTimesPos{174, 310};
 constexpr engine::Point kFirstDigitPos{196, 309};
 constexpr engine::Point kDigitStep{21, 0};
 
-void AddPart(engine::Node& card, std::string const& name, engine::Point pos) {
-    if (name.empty()) return;
-    CTSprite* const part = CTSprite::NewSprite(name);
-    part->SetSpritePos(&card, pos, 1);
-    card.add(part);
-}
+/// Lays out a card's parts from back to front. That is due in every step, since they count from the top of a card whose
+/// size changes; the sprites that it has are kept as long as they are the right ones.
+class CardParts {
+public:
+    explicit CardParts(engine::Node& card) : m_card(card) {}
 
-void AddPart(engine::Node& card, CVString const& names, int index, engine::Point pos) {
-    if (std::string name; names.GetString(index, name)) AddPart(card, name, pos);
+    /// An empty name adds nothing.
+    void Add(std::string const& name, engine::Point pos) {
+        if (name.empty()) return;
+        auto const& parts = m_card.children();
+        auto* part = m_count < parts.size() ? dynamic_cast<CTSprite*>(parts[m_count]) : nullptr;
+        if (!part || part->GetImageName() != name) {
+            DropTheRest();
+            part = CTSprite::NewSprite(name);
+            m_card.add(part);
+        }
+        part->SetSpritePos(&m_card, pos, 1);
+        ++m_count;
+    }
+
+    void Add(CVString const& names, int index, engine::Point pos) {
+        if (names.IsUsableArray(index)) Add(names[index], pos);
+    }
+
+    void AddNumber(CVString const& digits, int number, engine::Point pos) {
+        for (char const digit : std::to_string(number)) {
+            Add(digits, digit - '0', pos);
+            pos = pos + kDigitStep;
+        }
+    }
+
+    /// Removes the children that have not been added this time.
+    void DropTheRest() {
+        while (m_card.children().size() > m_count) m_card.remove(m_card.children().back());
+    }
+
+private:
+    engine::Node& m_card;
+    std::size_t m_count = 0;
+};
+
+/// Of a pack counted from 0; 0 when there is none.
+int PriceOf(int pack) {
+    tagBlock* record = nullptr;
+    return gcSelection.m_cBlockProcess.GetSelectBlock(pack + 1, &record) ? record->m_nPrice : 0;
 }
 
 }  // namespace
@@ -62,31 +99,19 @@ int CTCardViews<View, Views>::BaseMessage(unsigned receiver, unsigned sender, un
 
 template <class View, class Views>
 void CTCardViews<View, Views>::Dress(View& card, bool lifted) const {
-    // Every view is updated in every step, but its looks seldom change: it notes what it wears. A new view has 0.
     int const pack = PackOf(card);
-    int const looks = (pack + 1) * 2 + lifted;
-    if (card.GetObjectInfo() == looks) return;
-    card.SetObjectInfo(looks);
-
-    card.removeChildren();
-    AddPackPicture(card, pack, lifted);
-    AddPart(card, m_cCardImage, pack, kBasePos);
-    AddPart(card, m_cMarkImage, pack, kBadgePos);
-    AddPart(card, m_strEggImage, kEggPos);
-    AddPart(card, m_strXImage, kTimesPos);
-    if (tagBlock* record = nullptr; gcSelection.m_cBlockProcess.GetSelectBlock(pack + 1, &record)) {
-        AddPrice(card, record->m_nPrice);
+    CardParts parts(card);
+    if constexpr (!std::is_base_of_v<engine::Sprite, View>) {
+        parts.Add(PackImages(), pack, lifted ? kLiftedPicturePos : kPicturePos);
     }
-}
-
-template <class View, class Views>
-void CTCardViews<View, Views>::AddPrice(View& card, int price) const {
-    if (price <= 0 || price > HighestPrice() || price % kPriceStep != 0) return;
-    engine::Point pos = kFirstDigitPos;
-    for (char const digit : std::to_string(price)) {
-        AddPart(card, m_cNumberImage, digit - '0', pos);
-        pos = pos + kDigitStep;
+    parts.Add(m_cCardImage, pack, kBasePos);
+    parts.Add(m_cMarkImage, pack, kBadgePos);
+    parts.Add(m_strEggImage, kEggPos);
+    parts.Add(m_strXImage, kTimesPos);
+    if (int const price = PriceOf(pack); price > 0 && price <= HighestPrice() && price % kPriceStep == 0) {
+        parts.AddNumber(m_cNumberImage, price, kFirstDigitPos);
     }
+    parts.DropTheRest();
 }
 
 template class CTCardViews<CTNode, CTNodes>;
@@ -96,8 +121,4 @@ void CTNodesSelect::InitTNodeSelect() {
     InitCardViews();
     m_nLiftIndex = kMiddleCard;
     m_bLift = false;
-}
-
-void CTNodesSelect::AddPackPicture(CTNode& card, int pack, bool lifted) const {
-    AddPart(card, m_cPackImage, pack, lifted ? kLiftedPicturePos : kPicturePos);
 }

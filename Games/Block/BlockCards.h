@@ -29,14 +29,11 @@ protected:
     virtual CVString const& PackImages() const = 0;
     /// Prices are shown in steps of five, up to this one.
     virtual int HighestPrice() const = 0;
-    /// The pack's picture, which lies behind the other parts, for a view that doesn't show it itself.
-    virtual void AddPackPicture(View& /*card*/, int /*pack*/, bool /*lifted*/) const {}
     virtual bool IsLifted(int /*index*/) const { return false; }
 
 private:
     int PackOf(tagType const& type) const;
     void Dress(View& card, bool lifted) const;
-    void AddPrice(View& card, int price) const;
 };
 
 extern template class CTCardViews<CTNode, CTNodes>;
@@ -58,7 +55,6 @@ public:
 private:
     CVString const& PackImages() const override { return m_cPackImage; }
     int HighestPrice() const override { return 15; }
-    void AddPackPicture(CTNode& card, int pack, bool lifted) const override;
     bool IsLifted(int index) const override { return m_bLift && index == m_nLiftIndex; }
 };
 

@@ -38,6 +38,8 @@ std::vector<std::string> PartsOf(engine::Node const& card) {
     return names;
 }
 
+engine::Node& BoxOf(CTNode const& card) { return *card.children().at(1); }
+
 CBlockProcess& Process() { return gcSelection.m_cBlockProcess; }
 
 TEST(BlockSelect, OpensOnThePackPlayedLastWithItsPicturesAndPrices) {
@@ -143,7 +145,7 @@ TEST(BlockSelect, IsTheHubsDelegateUntilItGoesOrAnotherTakesItsPlace) {
 
 class BlockSelectDevice : public testing::TestWithParam<BlockDevice> {};
 
-TEST_P(BlockSelectDevice, CardsComeAndGoBeyondTheWindowsEdge) {
+TEST_P(BlockSelectDevice, CardsStayOnTheShelfAndComeAndGoBeyondTheWindowsEdge) {
     BlockGame game(GetParam());
     game.GoToWelcome();
     game.Screenshot("welcome");
@@ -153,10 +155,12 @@ TEST_P(BlockSelectDevice, CardsComeAndGoBeyondTheWindowsEdge) {
 
     // A card that pops in or out makes its share of the window leap.
     float const window = GetParam().width;
+    float const shelf = game.BoundsOf(BoxOf(*Cards(game)[2])).origin.y;
     auto const shownWidths = [&] {
         std::map<int, float> widths;
         for (CTNode* const card : Cards(game)) {
-            auto const [origin, size] = game.BoundsOf(*card);
+            auto const [origin, size] = game.BoundsOf(BoxOf(*card));
+            EXPECT_NEAR(origin.y, shelf, 3) << "pack " << card->Type();
             widths[card->Type()] = std::max(0.f, std::min(origin.x + size.width, window) - std::max(origin.x, 0.f));
         }
         return widths;
