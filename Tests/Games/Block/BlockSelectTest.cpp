@@ -5,6 +5,7 @@
 #include "App/Selection.h"
 #include "Engine/Dialog.h"
 #include "Games/Block/BlockMain.h"
+#include "Games/Block/BlockScene.h"
 #include "Tests/Support/BlockGame.h"
 
 namespace {
@@ -112,6 +113,7 @@ TEST(BlockSelect, TheMiddleCardLiftsUnderTheFingerAndStartsTheBlockGame) {
     EXPECT_THAT(game.Audio().requests(),
                 testing::Contains(engine::audio::Request{engine::audio::Request::playMusic,
                                                          "block/sound/common/bg3.mp3", /*loop=*/true}));
+    EXPECT_TRUE(game.Find<CBlockScene>());
     EXPECT_EQ(Process().GetBlockLevel(), 3);
     EXPECT_TRUE(Process().IsBlock());
 }
