@@ -37,8 +37,8 @@ constexpr NameRun kInGamePictures[] = {
     "belt.png", "belt_shadow.png", "block_bg.png", "ef.png", "game_top.png", {"game1_title_%02d.png", 1, 2},
     {"game2_title_%02d.png", 1, 2}, "gear.png", "good.png", "great.png", {"home_%02d.png", 1, 3}, "line.png",
     {"line_%02d.png", 1, 2}, {"num5_%02d.png", 1, 5}, {"num8_%02d.png", 1, 8}, {"packname_%02d.png", 1, 9},
-    {"point_%02d.png", 1, 3}, "start.png", "result_box.png",
-    {"spare_ingame_%d.png", 45, 47},
+    {"point_%02d.png", 1, 3}, "start.png", "result_box.png", "belt_tunnel.png",
+    {"spare_ingame_%d.png", 46, 47},
     "result_home_01.png", "result_home_03.png", "result_next_01.png", "result_next_03.png", "result_replay_01.png",
     "result_replay_03.png",
 };

@@ -84,6 +84,7 @@ inline constexpr Picture kPegFree{kInGameGroup, 41};
 inline constexpr Picture kPegJoined{kInGameGroup, 42};
 inline constexpr Picture kStartBanner{kInGameGroup, 43};
 inline constexpr Picture kResultBox{kInGameGroup, 44};
+inline constexpr Picture kBeltTunnel{kInGameGroup, 45};
 inline constexpr Button kResultHomeButton{{kInGameGroup, 48}, {kInGameGroup, 49}};
 inline constexpr Button kResultNextButton{{kInGameGroup, 50}, {kInGameGroup, 51}};
 inline constexpr Button kResultReplayButton{{kInGameGroup, 52}, {kInGameGroup, 53}};

@@ -57,6 +57,16 @@ def _belt():
     }
 
 
+def _tunnel():
+    """Stands at both ends of the belt in a wide window. It reaches below the board, and hides a whole block."""
+    stripes = stack(*(flat(box(136, y, 30, 26).paired(), ORANGE.base) for y in range(-104, 180, 52)))
+    mouths = flat(box(136, -180, 30, 380).paired(), YELLOW.base) + stripes
+    roof = flat(box(-170, -180, 340, 50), BLUE.base) + flat(box(-170, -132, 340, 4), BLUE.dark)
+    casing = solid(box(-165, -168, 330, 380, 26), TEAL, mouths, roof)
+    bolts = flat(dots(6, (112, -104), (112, 140)).paired(), TEAL.dark)
+    return Picture.about_origin(332, 340, stack(casing, bolts, solid(motifs.STAR.at(0, 18, 2.2), YELLOW)))
+
+
 def _line_mode():
     def across(y, height):
         return box(-1, y, 12, height)
@@ -138,6 +148,7 @@ def frames():
         **_game_titles(),
         **button("home", 81, 81, ORANGE, icon(motifs.HOUSE, ORANGE).at(0, -1, 0.82), circle(0, 0, 33)),
         **_belt(),
+        "belt_tunnel": _tunnel(),
         **_line_mode(),
         "ef": _light(),
         "start": _start_banner(),

@@ -37,8 +37,8 @@ constexpr tagPictureLayout kLineHeading[] = {
 };
 /// The belt is as long as the design area is wide. Where the window is wider, it runs from one tunnel into another.
 constexpr tagPictureLayout kTunnels[] = {
-    {kResultBox, At(-692, 350), kTunnelZ},
-    {kResultBox, At(960, 350), kTunnelZ},
+    {kBeltTunnel, At(-332, 304), kTunnelZ},
+    {kBeltTunnel, At(960, 304), kTunnelZ},
 };
 constexpr tagButtonLayout kHome{kHomeButton, At(876, 3, LRTB_TOP | LRTB_RIGHT), {81, 81}};
 
@@ -70,6 +70,9 @@ constexpr struct {
     {2, kAnimalSounds}, {4, kFruitSounds}, {6, kNumberSounds}, {7, kFishSounds}, {8, kInstrumentSounds}};
 
 CBlockProcess& Game() { return gcSelection.m_cBlockProcess; }
+
+/// Blocks that can't be seen can't be picked.
+bool IsOnTunnel(CFPoint point) { return Game().IsScroll() && (point.x < 0 || point.x > gcSelection.OriginSize().x); }
 
 bool IsOpen(engine::Node const* popup) { return popup && popup->isVisible(); }
 
@@ -201,7 +204,8 @@ bool CBlockScene::IsPopupOpen() const { return IsOpen(m_pBlockStart) || IsOpen(m
 void CBlockScene::TouchDown(int id, engine::Point, engine::Point windowPoint) {
     if (IsPopupOpen()) return;
     CFPoint const point = ToFPoint(windowPoint);
-    if (gcSelection.OnTouch(id, TOUCH_DOWN, point, nullptr) == 0) ThrowStars(gcSelection.TouchTransPos(point));
+    CFPoint const designPoint = gcSelection.TouchTransPos(point);
+    if (IsOnTunnel(designPoint) || gcSelection.OnTouch(id, TOUCH_DOWN, point, nullptr) == 0) ThrowStars(designPoint);
 }
 
 void CBlockScene::TouchMove(int id, engine::Point layerPoint, engine::Point windowPoint) {

@@ -81,7 +81,7 @@ TEST_P(BlockSceneOnDevice, ALineStaysBetweenLikePictures) {
     game.Screenshot("line");
 }
 
-TEST_P(BlockSceneOnDevice, TheBeltSpansTheWindowAndNothingPopsUpOnIt) {
+TEST_P(BlockSceneOnDevice, NothingPopsUpAtTheEndsOfTheBelt) {
     BlockPlay game(BLOCKTYPE_SCROLL, 4, GetParam());
     game.Dismiss();
     EXPECT_TRUE(game.FindSprite("game1_title_01.png"));
@@ -152,7 +152,7 @@ TEST(BlockScene, AMissPlopsAndASilentPackSaysNoName) {
     EXPECT_EQ(game.TakeSounds(), (Names{"block_ok1", "block_ok2"}));
 }
 
-TEST(BlockScene, ATouchOnNothingThrowsStarsUnlessAPopupShows) {
+TEST(BlockScene, ATouchOnNothingThrowsStarsAndOneOnAPopupDoesNot) {
     BlockPlay game;
     game.Dismiss();
     game.Run(0.2f);
@@ -165,6 +165,17 @@ TEST(BlockScene, ATouchOnNothingThrowsStarsUnlessAPopupShows) {
     EXPECT_NEAR(star.x, emptyCell.x, 40);
     EXPECT_NEAR(star.y, emptyCell.y, 40);
     EXPECT_TRUE(game.RunUntil([&] { return CountSprites(game, "new_particle") == 0; }));
+}
+
+TEST(BlockScene, ABlockInTheTunnelCannotBePicked) {
+    BlockPlay game(BLOCKTYPE_SCROLL, 0, kPhone);
+    game.Dismiss();
+    for (int i = 0; i < 3; ++i) {
+        game.TapDesign({1060, 500});
+        game.Run(1);
+    }
+    EXPECT_EQ(game.TakeSounds(), Names{});
+    EXPECT_FALSE(game.Process().IsFail());
 }
 
 TEST(BlockScene, ACancelledTouchLetsTheBlockGo) {
