@@ -155,7 +155,8 @@ int CMotionClash::Clash(CMotion* shape, CFRect area, int sides) {
         auto const [from, to] = SideOf(area, side);
         CFPoint contact;
         if (!(sides & side) || !IsLineClash(shape, from, to, contact)) continue;
-        FixedClash(shape, contact);
+        // Exactly opposite the centre: close to the side, the least error would turn the normal along it.
+        FixedClash(shape, from.x == to.x ? CFPoint(from.x, shape->y) : CFPoint(shape->x, from.y));
         shape->AreaLimitIn(side, area, CFPoint());
         hit |= side;
     }

@@ -195,7 +195,7 @@ void CMotionMgr::RePlay() {
 
 void CMotionMgr::Pause() { m_tAppear.Pause(); }
 
-void CMotionMgr::Resume() { m_tAppear.Resume(); }
+void CMotionMgr::Resume() { ResumeAppearClock(m_tAppear); }
 
 int CMotionMgr::Stop(int event) {
     m_tAppear.Stop();

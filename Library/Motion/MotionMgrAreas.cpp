@@ -67,9 +67,8 @@ void CMotionMgr::MakeArea(CFPoint offset, AreaList* list, CFPoint gap) {
     if (!list) return;
     DelMotionMgr();
     list->DelVector();
-    tagAreaRow& lane = m_cStrip;
-    lane = tagAreaRow(m_rtArea, m_ptSize, offset, m_nEdge);
-    lane.Lay(lane.Step(m_ptSize, gap), [&](CFPoint corner) { return AddStripCell(*list, corner); });
+    m_cStrip = {tagAreaRow(m_rtArea, m_ptSize, offset, m_nEdge), CFPoint(), CFPoint()};
+    m_cStrip.Lay(m_cStrip.Step(m_ptSize, gap), [&](CFPoint corner) { return AddStripCell(*list, corner); });
 }
 
 void CMotionMgr::MakeArea(int edge, int count, AreaList* list, CFPoint gap) {

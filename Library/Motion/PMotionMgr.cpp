@@ -105,6 +105,8 @@ void CPMotionMgr::RePlay() {
     m_tEnd.Play(0);
 }
 
+void CPMotionMgr::Resume() { ResumeAppearClock(m_tAppear); }
+
 void CPMotionMgr::Stop(int event) {
     m_tEnd.Stop();
     m_tEnd.SetEvent(event);

@@ -103,7 +103,7 @@ public:
     virtual void RePlay();
     /// Holds the spawning only: the pieces fly on.
     virtual void Pause() { m_tAppear.Pause(); }
-    virtual void Resume() { m_tAppear.Resume(); }
+    virtual void Resume();
     /// Ends the spawning. The pieces live until they end.
     virtual void Stop(int event);
 

@@ -19,3 +19,8 @@ bool PlayAppearClock(tagProcess& clock, CMaxMin const& times, double rate) {
     }
     return clock.Play(0);
 }
+
+void ResumeAppearClock(tagProcess& clock) {
+    clock.Resume();
+    if (!clock.IsProcess() && clock.IsProcessTime()) clock.Play(0);
+}

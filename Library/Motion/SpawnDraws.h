@@ -17,3 +17,7 @@ void DrawFactor(CRangeFactor& range, float rate);
 /// range. The rate itself is the length, in seconds, above 1 and where the table gives nothing; but 0 with an empty
 /// table keeps the old length. True when the clock now runs.
 bool PlayAppearClock(tagProcess& clock, CMaxMin const& times, double rate);
+
+/// Resumes an appear clock, also one that stands at its start, as it does after every spawn. `tagProcess::Resume` would
+/// leave that one halted for good.
+void ResumeAppearClock(tagProcess& clock);

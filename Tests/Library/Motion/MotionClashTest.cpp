@@ -73,6 +73,17 @@ TEST(MotionClash, RoundingNeverStopsAShapeInACorner) {
     }
 }
 
+TEST(MotionClash, RoundingNeverTurnsAShapeThatSlidesAlongASide) {
+    CFRect const area(0, 0, 333.3f, 80);
+    for (float const height : {0.0f, 0.001f, 4.0f}) {
+        for (int i = 1; i < 200; ++i) {
+            Ball b({1.37f * i, area.bottom - height}, {300, 0}, 5);
+            ASSERT_EQ(b.Clash(area, LRTB_BOTTOM), LRTB_BOTTOM);
+            ASSERT_EQ(b.m_ptVelocity, CFPoint(300, 0)) << height << ", " << i;
+        }
+    }
+}
+
 TEST(MotionClash, MirrorImagesAddUp) {
     Ball b({0, 0}, {3, 1});
     Brick other({0, 0, 10, 10});

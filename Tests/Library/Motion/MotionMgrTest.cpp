@@ -158,6 +158,15 @@ TEST_F(MotionMgr, ARunSpawnsOnTheClockAndStandsStillWhilePaused) {
     EXPECT_EQ(mgr.AddUMotionMgr(), 0);  // An index among the members, not among the objects.
 }
 
+TEST_F(MotionMgr, ARunPausedRightAfterASpawnGoesOn) {
+    mgr.Play(2, 0);
+    mgr.UpdateAppear(2, 2, 0, 0, 0);
+    mgr.Pause();
+    mgr.Resume();
+    mgr.UpdateAppear(2, 2, 0, 0, 0);
+    EXPECT_EQ(mgr.TotalMotionMgr(), 2);
+}
+
 TEST_F(MotionMgr, TheAppearQueueIsMadeOneTypeAtATime) {
     mgr.m_cFactor.SetPosX(30, 30);
     mgr.m_vAppearType.assign({tagType(4), tagType(2)});
@@ -411,6 +420,7 @@ TEST_F(MotionMgr, TheKeepersReplaceTheCellThatHasLeft) {
         mgr.UpdateOnly(3, 0);
         EXPECT_FALSE(keep());
         EXPECT_EQ(mgr.m_cStrip.progress.x, 0.75f);
+        EXPECT_EQ(mgr.m_cStrip.progressChange.x, 0.75f) << "nothing is left over from the strip before";
 
         mgr.UpdateOnly(2, 0);
         EXPECT_TRUE(keep());

@@ -112,6 +112,16 @@ TEST_F(Spawner, RunControl) {
     EXPECT_FALSE(spawner.IsUpdateMotion()) << "no table, no interval";
 }
 
+TEST_F(Spawner, ARunPausedRightAfterASpawnGoesOn) {
+    spawner.Play(0, 0);
+    Step(2);
+    spawner.Pause();
+    Step(4);
+    spawner.Resume();
+    Step(2);
+    EXPECT_EQ(spawner.TotalPMotionMgr(), 2);
+}
+
 TEST_F(Spawner, ABurstSpreadsItsVelocitiesFromOnePoint) {
     spawner.m_cFactor.SetPosX(0, 200);
     spawner.SetAtOnce(true);
