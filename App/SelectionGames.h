@@ -18,7 +18,8 @@ int FitDesign(CSelection& hub, CFPoint window, CFPoint design);
 /// nothing. To add a game:
 /// 1. give `CSelection` its process and its two test handlers (Selection.h);
 /// 2. add its row (SelectionGames.cpp);
-/// 3. write the handlers and the functions that the row names (Selection<Game>.cpp).
+/// 3. write the handlers and the functions that the row names (Selection<Game>.cpp);
+/// 4. if it has name tables, fill them in Used/<Game>Resources.cpp, declared in Used/ResourceID.h.
 struct tagSelectionGame {
     int type = 0;  ///< The SELECTIONTYPE.
 

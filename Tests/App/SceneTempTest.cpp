@@ -93,6 +93,20 @@ TEST_F(SceneTemp, NextGoesToThePreviousGameAndKeepsTheScene) {
     EXPECT_EQ(stage.Find<CSceneTemp>(), layer);
 }
 
+TEST_F(SceneTemp, NextTurnsTheScreenForAGameInLandscapeAndBack) {
+    gcSelection.m_nGameType = SELECTIONTYPE_BLOCK + 1;
+    Tap("Next");
+    stage.Run(0.2f);
+    ASSERT_EQ(gcSelection.m_pPlay, &gcSelection.m_cBlockProcess);
+    EXPECT_EQ(engine::windowSize(), engine::Size(800, 480));
+
+    Tap("Next");
+    stage.Run(0.2f);
+    EXPECT_EQ(engine::windowSize(), engine::Size(480, 800));
+    EXPECT_EQ(CornerOf("Next"), CFPoint(10, 745));
+    EXPECT_THAT(host.TakeCalls(), ElementsAre("Landscape()", "Portrait()"));
+}
+
 TEST_F(SceneTemp, StopAndTheKeysAskWhetherToEnd) {
     Tap("Stop");
     stage.Press(engine::input::Key::kBack);
