@@ -218,6 +218,11 @@ void CBlockScene::TouchUp(int id, engine::Point layerPoint, engine::Point window
     CBlockScreen::TouchUp(id, layerPoint, windowPoint);
 }
 
+bool CBlockScene::fingerDown(engine::Touch const& touch) {
+    fingersDown({&touch, 1});
+    return true;
+}
+
 void CBlockScene::ThrowStars(CFPoint designPoint) {
     auto const idle =
         std::ranges::find_if(m_cStars, [](CFountain const& stars) { return stars.m_cPMotionMgr.IsEmptyPMotionMgr(); });

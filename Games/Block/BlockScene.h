@@ -57,6 +57,10 @@ public:
     void TouchDown(int id, engine::Point layerPoint, engine::Point windowPoint) override;
     void TouchMove(int id, engine::Point layerPoint, engine::Point windowPoint) override;
     void TouchUp(int id, engine::Point layerPoint, engine::Point windowPoint) override;
+    // Touches that come one at a time (`SetTouchOnly`) keep their ids and go the same way.
+    bool fingerDown(engine::Touch const& touch) override;
+    void fingerMoved(engine::Touch const& touch) override { fingersMoved({&touch, 1}); }
+    void fingerUp(engine::Touch const& touch) override { fingersUp({&touch, 1}); }
     /// Comes before a release is passed on.
     void RemoveTouch() {}
     void ButtonHome(engine::Ref* sender);

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <map>
+
 #include "Engine/Log.h"
 #include "Engine/Pictures.h"
 #include "Games/Block/BlockSelect.h"
@@ -140,6 +142,63 @@ TEST_P(BlockSceneInMode, AFrameAllocatesNothingWhileNothingAppears) {
     game.Down(game.BlockOf(game.OpenKinds().front()));
     game.Move(game.ToWindow({500, 300}));
     EXPECT_EQ(allocationsInFrames(), 0u);
+}
+
+TEST_P(BlockSceneInMode, StacksItsPicturesFromBackToFront) {
+    BlockPlay game(GetParam(), 1);
+    game.Dismiss();
+    int const kind = game.OpenKinds().front();
+    auto const piece = [kind](PiecePicture picture) { return blockres::PieceName(kind, static_cast<int>(picture)); };
+    std::map<std::string, int> depths{
+        {"block_bg.png", 0}, {piece(kHole), 1}, {piece(kShadow), 12}, {piece(kBlock), 13}};
+    if (GetParam() == BLOCKTYPE_SCROLL) depths.insert({{"gear.png", 2}, {"belt_shadow.png", 3}, {"belt.png", 4}});
+    if (GetParam() == BLOCKTYPE_LINE) {
+        depths = {
+            {piece(kHole), 1}, {"point_01.png", 6}, {piece(kShadow), 7}, {"line_01.png", 9}, {"point_02.png", 10}};
+    }
+
+    game.Down(game.BlockOf(kind));
+    game.Move(game.ToWindow({500, 360}));
+    game.Step(2);
+    for (auto const& [name, z] : depths) EXPECT_EQ(game.SpriteOf(name).z(), z) << name;
+    EXPECT_EQ(game.Find<CBlockStep>(Stage::Which::kAll)->z(), 18);
+}
+
+// Screen and hub both feed the step clock in a frame, which must neither double time nor lose it.
+TEST(BlockScene, KeepsItsPaceAtAnyFrameRate) {
+    BlockPlay game(BLOCKTYPE_SCROLL, 1);
+    for (int const rate : {20, 30, 60, 144}) {
+        SCOPED_TRACE(rate);
+        float const frame = 1.f / rate;
+        game.Dismiss();
+        int const kind = game.OpenKinds().front();
+        CMoveArea const& newest = *game.Process().m_cBlocks.back().second;
+        float const before = newest.Center().x;
+        game.Step(rate, frame);
+        EXPECT_NEAR(before - newest.Center().x, 100, 3);
+
+        engine::Point const hole = game.CenterOf(*game.Piece(kind, kHole));
+        game.Down(game.BlockOf(kind));
+        game.Up(hole);
+        int frames = 0;
+        for (; !game.Find<CBlockStep>() && frames < 5 * rate; ++frames) game.Step(1, frame);
+        EXPECT_NEAR(frames * frame, 0.45 + 1.3, 0.11) << "the flight, and the wait for the result";
+
+        game.TakeSounds();
+        for (frames = 0; game.TakeSounds().empty() && frames < 5 * rate; ++frames) game.Step(1, frame);
+        EXPECT_NEAR(frames * frame, 1, 0.11) << "the spoken praise";
+    }
+}
+
+TEST(BlockScene, SingleTouchesPlayAndThrowStarsToo) {
+    BlockPlay game;
+    game.Dismiss();
+    game.Screen().enableTouch(false);
+    game.Screen().SetTouchOnly(true);
+    game.TapDesign({840, 150});
+    EXPECT_TRUE(game.RunUntil([&] { return CountSprites(game, "new_particle") > 0; }, 0.2f));
+    game.SolveStep();
+    EXPECT_TRUE(game.FindSprite("great.png"));
 }
 
 TEST(BlockScene, AMissPlopsAndASilentPackSaysNoName) {
