@@ -1,14 +1,15 @@
 // From record to sprite: 1,000 records that move in every frame while their pictures stay the same, whether or not they
 // ask for them again. Each side's time is that of its best frame, and moving the records counts for neither.
 // The counter `allocations` must be 0. `ratio` is the view list's time over that of the engine's bare setters for the
-// same sprites, fed with values that are fitted already; the aim is 3 at most. The second and third case show what
-// a name lookup for each record and a message to a delegate add.
+// same sprites, fed with values that are fitted already; the aim is 3 at most. The games' records all ask for their
+// image. A derived list is the slower case: it hands out a copy of the name and hears of every view.
 
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
 #include <chrono>
 #include <limits>
+#include <string>
 
 #include "Library/View/ResizeInfo.h"
 #include "Library/View/VSprite.h"
@@ -17,6 +18,7 @@
 namespace {
 
 constexpr int kRecords = 1000;
+constexpr int kPictures = 7;
 constexpr CFPoint kPictureSize(40, 40);
 
 [[gnu::noinline]] void SetBare(CTVSprites& sprites, CObjectViewMgr const& group) {
@@ -55,17 +57,26 @@ double NanosecondsPerRecord(Pass pass) {
     return std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - start).count() / kRecords;
 }
 
+struct DerivedList : CTVSprites {
+    using CTVSprites::TypeToString;
+    bool TypeToString(tagType type, std::string& name) override { return m_cVString.GetString(type.Type() - 1, name); }
+};
+
+template <class List>
 void RecordToSprite(benchmark::State& state) {
     gtResizeInfo.SetTransInfo(960, 640, 1280, 720, LRTB_CENTER);
     engine::Node layer;
     layer.setSize({1280, 720});
     CBase delegate;
-    CTVSprites sprites;
+    List sprites;
     if (state.range(1)) sprites.SetBase(&delegate);
-    sprites.AddString("a_picture_with_a_long_name.png");
+    for (int i = 0; i < kPictures; ++i) sprites.AddString("a_picture_with_a_long_name" + std::to_string(i) + ".png");
     CObjectViewMgr& group = *sprites.GetObjectViewMgr();
     group.CreateObjectViewMgr(kRecords);
-    for (auto& [key, record] : group) record.m_bImageChange = state.range(0) != 0;
+    for (int i = 0; auto& [key, record] : group) {
+        record.SetType(1 + i++ % kPictures);
+        record.m_bImageChange = state.range(0) != 0;
+    }
     auto const showRecords = [&] { sprites.MakeObjectTIViews(0, &layer, 0); };
     showRecords();
     for (auto& [id, sprite] : sprites) sprite->SetSizeView(kPictureSize);
@@ -87,6 +98,7 @@ void RecordToSprite(benchmark::State& state) {
     state.counters["ratio"] = listTime / bareTime;
 }
 
-BENCHMARK(RecordToSprite)->ArgNames({"asks_for_image", "has_delegate"})->Args({0, 0})->Args({1, 0})->Args({0, 1});
+BENCHMARK(RecordToSprite<CTVSprites>)->ArgNames({"asks_for_image", "has_delegate"})->ArgsProduct({{0, 1}, {0, 1}});
+BENCHMARK(RecordToSprite<DerivedList>)->ArgNames({"asks_for_image", "has_delegate"})->ArgsProduct({{0, 1}, {0}});
 
 }  // namespace

@@ -1,15 +1,25 @@
 #include "Library/View/IViews.h"
 
+namespace {
+
+bool CopyName(std::string const* listed, std::string& name) {
+    if (listed) name = *listed;
+    return listed != nullptr;
+}
+
+}  // namespace
+
 CTIViewsBase::CTIViewsBase() = default;
 
 CTIViewsBase::~CTIViewsBase() = default;
 
-bool CTIViewsBase::TypeToString(tagType type, std::string& name) { return NameOrFirst(type.Type() - 1, name); }
+bool CTIViewsBase::TypeToString(tagType type, std::string& name) { return CopyName(ListedName(type), name); }
 
-bool CTIViewsBase::TypeToString(int value, std::string& name) { return NameOrFirst(value, name); }
+bool CTIViewsBase::TypeToString(int value, std::string& name) { return CopyName(NameOrFirst(value), name); }
 
-bool CTIViewsBase::NameOrFirst(int index, std::string& name) const {
-    return m_cVString.GetString(index, name) || m_cVString.GetString(0, name);
+std::string const* CTIViewsBase::NameOrFirst(int index) const {
+    if (m_cVString.IsUsableArray(index)) return &m_cVString[index];
+    return m_cVString.IsEmpty() ? nullptr : &m_cVString.front();
 }
 
 int CTIViewsBase::BaseMessage(unsigned receiver, unsigned, unsigned code, int, tagHyperUInt payload) {

@@ -57,10 +57,14 @@ protected:
         }
     }
 
+    /// The name that `TypeToString` gives unless it is overridden, as it lies in the list; null for none.
+    std::string const* ListedName(tagType type) const { return NameOrFirst(type.Type() - 1); }
+    static int OrderOf(int groupIndex, int z) { return z == kGroupOrder ? groupIndex : z; }
+
     CTVector<unsigned int> m_cDeleteIDs;
 
 private:
-    bool NameOrFirst(int index, std::string& name) const;
+    std::string const* NameOrFirst(int index) const;
 
     CObjectViewMgr m_cObjectViewMgr;
 };
@@ -103,7 +107,8 @@ public:
     virtual void MakeObjectTIViews(int groupIndex, N* parent, CObjectViewMgr* group, int z);
     /// From the list's own group.
     virtual void MakeObjectTIViews(int groupIndex, N* parent, int z);
-    /// The pairing behind them. `nameOf(type, name)` stands for `TypeToString`, and `shown(view)` follows each record.
+    /// The pairing behind them. `nameOf(type)` points to the image's name or is null; `shown(view)` follows each
+    /// record.
     template <class NameOf, class Shown>
     void FollowGroup(N* parent, CObjectViewMgr& group, int z, NameOf nameOf, Shown shown);
 
@@ -229,8 +234,8 @@ template <class N, class T>
 void CTIViews<N, T>::MakeObjectTIViews(int groupIndex, N* parent, CObjectViewMgr* group, int z) {
     if (!group) return;
     FollowGroup(
-        parent, *group, z == kGroupOrder ? groupIndex : z,
-        [this](tagType const& type, std::string& name) { return TypeToString(type, name); },
+        parent, *group, OrderOf(groupIndex, z),
+        [this](tagType const& type) { return TypeToString(type, m_strName) ? &m_strName : nullptr; },
         [this](T& view) { Notify(VIEWMESSAGE_UPDATE, view.GetBaseID()); });
 }
 
@@ -250,7 +255,9 @@ template <class NameOf, class Shown>
         if ((isNew && !AddOverTIViews(i, parent, &view, z)) || !group.GetObjectViewMgrPtr(i, &record)) continue;
 
         view->TakeType(*record);
-        if ((isNew || record->m_bImageChange) && nameOf(*record, m_strName)) view->ChangeView(m_strName);
+        if (isNew || record->m_bImageChange) {
+            if (std::string const* const name = nameOf(*record)) view->ChangeView(*name);
+        }
         view->SetView(preparedParent, record, reserved);
         shown(*view);
     }

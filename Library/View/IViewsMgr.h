@@ -40,6 +40,9 @@ public:
     virtual int OnProcess(double dt);
     virtual int OnTouch(int phase, CFPoint point, double time, double time2);
     virtual int OnDraw();
+
+private:
+    std::string m_strName;  ///< Kept for its memory.
 };
 
 template <class N, class T>
@@ -68,7 +71,9 @@ void CTIViewsMgr<N, T>::MakeObjectViewMgrs(N* owner, CObjectViewMgrs* groups) {
 template <class N, class T>
 void CTIViewsMgr<N, T>::MakeObjectViewMgr(int groupIndex, N* owner, Views* views, CObjectViewMgr* group) {
     if (!views || !group) return;
-    auto const nameOf = [&](tagType const& type, std::string& name) { return TypeToString(groupIndex, type, name); };
+    auto const nameOf = [&](tagType const& type) {
+        return TypeToString(groupIndex, type, m_strName) ? &m_strName : nullptr;
+    };
     views->FollowGroup(owner, *group, 0, nameOf, [](T&) {});
 }
 

@@ -39,4 +39,7 @@ public:
 
     void InitTVSprites() {}
     void FreeTVSprites() {}
+
+    using CTIViews::MakeObjectTIViews;
+    void MakeObjectTIViews(int groupIndex, engine::Node* parent, CObjectViewMgr* group, int z) override;
 };

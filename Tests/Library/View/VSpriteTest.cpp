@@ -1,6 +1,8 @@
 #include "Library/View/VSprite.h"
 
 #include <algorithm>
+#include <string>
+#include <vector>
 
 #include "Engine/Layer.h"
 #include "Tests/Library/View/ViewFixtures.h"
@@ -124,6 +126,63 @@ TEST(VSprites, FollowTheFitAndTheirParentFromFrameToFrame) {
         EXPECT_EQ(ToFPoint(view.position()), ToFPoint(frame.position));
         EXPECT_EQ(view.scaleX(), frame.scale);
     }
+}
+
+TEST(VSprites, TakeTheNameThatIsListedAtThatMomentAndReportToTheirDelegate) {
+    // A plain list has a path of its own, which must do as that of a derived one.
+    struct Derived : CTVSprites {};
+    struct Renamer : CBase {
+        int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int, tagHyperUInt payload) override {
+            EXPECT_TRUE(IsBaseID(receiver) && list->IsBaseID(sender) && code == VIEWMESSAGE_UPDATE);
+            updated.push_back(list->FindTIViews(payload.GetInt(1), nullptr));
+            list->DelString();
+            if (updated.size() < 3) list->AddString("green.png");
+            return 0;
+        }
+        CTVSprites* list = nullptr;
+        std::vector<int> updated;
+    };
+    SamplePackage const package;
+    engine::Node parent;
+    CTVSprites plain;
+    Derived derived;
+    for (CTVSprites* const list : std::initializer_list<CTVSprites*>{&plain, &derived}) {
+        CObjectViewMgr& group = *list->GetObjectViewMgr();
+        list->AddString("pair.png");
+        FillGroup(group, {1, 1, 9, 1});
+        list->MakeObjectTIViews(5, &parent, CTVSprites::kGroupOrder);
+        EXPECT_EQ(list->at(0).second->z(), 5);
+
+        Renamer renamer;
+        renamer.list = list;
+        list->SetBase(&renamer);
+        list->m_cVString[0] = "white.png";
+        for (int const i : {0, 2, 3}) group[i].second.m_bImageChange = 1;
+        list->MakeObjectTIViews(5, &parent, CTVSprites::kGroupOrder);
+        list->SetDBaseIDPtr(nullptr);
+
+        std::vector<std::string> images;
+        for (auto const& [id, view] : *list) images.push_back(view->GetImageName());
+        EXPECT_EQ(images, (std::vector<std::string>{"white.png", "pair.png", "green.png", "pair.png"}));
+        EXPECT_EQ(renamer.updated, (std::vector{0, 1, 2, 3}));
+    }
+}
+
+TEST(VSprites, LetADerivedListChooseTheImage) {
+    struct AllWhite : CTVSprites {
+        using CTVSprites::TypeToString;
+        bool TypeToString(tagType, std::string& name) override {
+            name = "white.png";
+            return true;
+        }
+    };
+    SamplePackage const package;
+    engine::Node parent;
+    AllWhite sprites;
+    sprites.AddString("pair.png");
+    FillGroup(*sprites.GetObjectViewMgr(), {1});
+    sprites.MakeObjectTIViews(0, &parent, 0);
+    EXPECT_EQ(sprites[0].second->GetImageName(), "white.png");
 }
 
 TEST(VSprites, EndTheirViewsInWhateverOrderASceneIsTakenApart) {
