@@ -55,8 +55,9 @@ public:
     static void SetPos(N* parent, List* list, CFPoint point, CFPoint gap, float scaleX, float scaleY, int flags,
                        int first, int last) {
         auto* layOut = SetPosBegin;
-        if (!(flags & ALIGN_BEGIN))
-            layOut = flags & ALIGN_END ? SetPosEnd : flags & ALIGN_CENTER ? SetPosCenter : layOut;
+        if (flags & ALIGN_CENTER) layOut = SetPosCenter;
+        if (flags & ALIGN_END) layOut = SetPosEnd;
+        if (flags & ALIGN_BEGIN) layOut = SetPosBegin;
         layOut(parent, list, point, gap, scaleX, scaleY, flags, first, last);
     }
     static void SetPosBegin(N* parent, List* list, CFPoint point, CFPoint gap, float scaleX, float scaleY, int flags,

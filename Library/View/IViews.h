@@ -10,9 +10,7 @@
 #include "Library/View/AlignView.h"
 #include "Library/View/IView.h"
 #include "Library/View/ObjectView.h"
-
-/// A view whose `OnProcess` answers with this bit ends the step of its list.
-enum { VIEWPROCESS_BREAK = 0x1 };
+#include "Library/View/ViewWalks.h"
 
 /// The part of a view list that is the same for every class of view: image names, own group and deferred deletion.
 class CTIViewsBase : public virtual CBase {
@@ -275,10 +273,7 @@ bool CTIViews<N, T>::SetTIViewsMessage(int index, int code, int value) {
 template <class N, class T>
 int CTIViews<N, T>::OnProcess(double dt) {
     OnDelete();
-    int result = 0;
-    T* view = nullptr;
-    for (int i = 0; !(result & VIEWPROCESS_BREAK) && this->GetVectorPtr(i, &view); ++i) result = view->OnProcess(dt);
-    return result;
+    return viewwalks::Step(*this, dt);
 }
 
 template <class N, class T>
@@ -290,20 +285,13 @@ int CTIViews<N, T>::OnTouch(int phase, CFPoint point) {
 template <class N, class T>
 int CTIViews<N, T>::OnTouch(int phase, CFPoint point, double time, double time2) {
     OnDelete();
-    int result = 0;
-    T* view = nullptr;
-    for (int i = TotalTIViews() - 1; this->GetVectorPtr(i, &view); --i)
-        result = view->OnTouch(phase, point, time, time2);
-    return result;
+    return viewwalks::Touch(*this, phase, point, time, time2);
 }
 
 template <class N, class T>
 int CTIViews<N, T>::OnDraw() {
     OnDelete();
-    int result = 0;
-    T* view = nullptr;
-    for (int i = 0; this->GetVectorPtr(i, &view); ++i) result = view->OnDraw();
-    return result;
+    return viewwalks::Draw(*this);
 }
 
 template <class N, class T>

@@ -6,6 +6,7 @@
 #include "Library/Base/PairPVector.h"
 #include "Library/View/IViews.h"
 #include "Library/View/ObjectView.h"
+#include "Library/View/ViewWalks.h"
 
 /// Shows a whole set of groups: view list i follows group i. It owns its lists, keyed by their base ids, and is their
 /// delegate. Used with `CTIViewDraw`.
@@ -79,26 +80,15 @@ void CTIViewsMgr<N, T>::MakeObjectViewMgr(int groupIndex, N* owner, Views* views
 
 template <class N, class T>
 int CTIViewsMgr<N, T>::OnProcess(double dt) {
-    int result = 0;
-    Views* views = nullptr;
-    for (int i = 0; !(result & VIEWPROCESS_BREAK) && this->GetVectorPtr(i, &views); ++i) result = views->OnProcess(dt);
-    return result;
+    return viewwalks::Step(*this, dt);
 }
 
 template <class N, class T>
 int CTIViewsMgr<N, T>::OnTouch(int phase, CFPoint point, double time, double time2) {
-    int result = 0;
-    Views* views = nullptr;
-    for (int i = TotalTIViewsMgr() - 1; this->GetVectorPtr(i, &views); --i) {
-        result = views->OnTouch(phase, point, time, time2);
-    }
-    return result;
+    return viewwalks::Touch(*this, phase, point, time, time2);
 }
 
 template <class N, class T>
 int CTIViewsMgr<N, T>::OnDraw() {
-    int result = 0;
-    Views* views = nullptr;
-    for (int i = 0; this->GetVectorPtr(i, &views); ++i) result = views->OnDraw();
-    return result;
+    return viewwalks::Draw(*this);
 }

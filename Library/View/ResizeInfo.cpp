@@ -28,7 +28,7 @@ CFRect Narrow(CFRect window, Axis const& axis, float size, int flags) {
 
 CFRect Fit(CFRect design, CFRect window, int flags) {
     if (flags == 0 || window == design) return window;
-    if (flags & RESIZE_UNSCALED && window.InSideRect(design)) {
+    if ((flags & RESIZE_UNSCALED) && window.InSideRect(design)) {
         return RectByAxis([&](Axis const& axis) {
             float const size = axis.Of(design).Size();
             return KeepToSide(axis, flags, window, size, (axis.Of(window).Size() - size) / 2);
