@@ -113,7 +113,7 @@ int CBaseProcess::Stop(int event) {
     if (IsState(BASEPROCESS_STOP)) return 0;
 
     PlayStop();
-    m_nProcessCnt = SaturateToInt(m_nProcessCnt + 1LL);
+    m_nProcessCnt = SaturatedSum(m_nProcessCnt, 1);
     m_dProcessTime += TimetCur();
     tagProcess::Stop();
     m_tDelay.Clear();

@@ -63,7 +63,7 @@ std::string tagYMDHMS::GetYMDHMS(std::string const& separator) const {
            m_tHMS.GetHourMinuteSecond(separator);
 }
 
-void tagYMDHMS::AddYear(int count) { m_nYear = SaturateToInt(static_cast<long long>(m_nYear) + count); }
+void tagYMDHMS::AddYear(int count) { m_nYear = SaturatedSum(m_nYear, count); }
 
 void tagYMDHMS::AddMonth(int count) {
     if (count == 0) return;

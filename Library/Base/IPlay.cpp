@@ -29,11 +29,9 @@ void tagIPlay::SetTimer(unsigned id, double duration) {
     SendDBaseMessage(PLAYMESSAGE_TIMER, 0, tagHyperUInt(id, WholeMilliseconds(duration)));
 }
 
-void tagIPlay::AddPlayPoints(int points) { m_nPoint = SaturateToInt(static_cast<long long>(m_nPoint) + points); }
+void tagIPlay::AddPlayPoints(int points) { m_nPoint = SaturatedSum(m_nPoint, points); }
 
-void tagIPlay::DecPlayPoints(int points) {
-    m_nPoint = std::max(0, SaturateToInt(static_cast<long long>(m_nPoint) - points));
-}
+void tagIPlay::DecPlayPoints(int points) { m_nPoint = std::max(0, SaturatedDifference(m_nPoint, points)); }
 
 bool tagIPlay::PlayPoint(int event) {
     PlayDelay(event);

@@ -10,6 +10,7 @@
 #include "Library/Base/ListOut.h"
 #include "Library/Base/ListSort.h"
 #include "Library/Base/Owned.h"
+#include "Library/Base/Saturate.h"
 
 /// What `CTVector`, `CTPVector`, `CTPairVector` and `CTPairPVector` have in common: counting, removing, walking,
 /// reordering and sorting. `List` is the one of the four that derives from this; an `Entry` is a `Value` or a pair of a
@@ -41,11 +42,7 @@ public:
     bool IsUsableArray(int index) const { return index >= 0 && index < TotalVector(); }
 
     /// How many entries must be appended for `index` to become valid.
-    int OverArray(int index) const {
-        if (index < TotalVector()) return 0;
-        int const beyond = index - TotalVector();
-        return beyond == INT_MAX ? INT_MAX : beyond + 1;
-    }
+    int OverArray(int index) const { return index < TotalVector() ? 0 : SaturatedSum(index - TotalVector(), 1); }
 
     // Removing. Owning lists first delete the objects, from the front.
 

@@ -30,7 +30,7 @@ void CRandom::ClearRandom() {
 
 bool CRandom::CreateRandom(int count, int weight, int value) {
     if (!CreateCheckArray(count, weight)) return false;
-    m_weightTotal = SaturateToInt(std::int64_t{count} * weight);
+    m_weightTotal = SaturatedProduct(count, weight);
     return m_indexValues.CreateArray(count, value);
 }
 
@@ -81,7 +81,7 @@ void CRandom::AdmitFirst(std::span<int const> weights) {
 int CRandom::GetRandom(bool reseed) const {
     if (IsEmptyRandom()) return 0;
     if (reseed) SetSeed();
-    std::int64_t const total = std::max(SaturateToInt(std::int64_t{m_weightTotal} * m_multiplier), 0);
+    std::int64_t const total = std::max(SaturatedProduct(m_weightTotal, m_multiplier), 0);
     int const amount = ToRandom::Random32(2 * total + 1);
     int const start = RandomBelow(GetArray());
     return FindRangesTType(amount, m_multiplier, start, m_selectFlag) + m_offset;

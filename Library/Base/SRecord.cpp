@@ -78,7 +78,7 @@ CSRecord::Text CSRecord::ToText(int value) { return ToString::ValueToStr(value);
 CSRecord::Text CSRecord::ToText(double value) { return ToString::Format("%f", value); }
 
 CSRecord::Text CSRecord::Sum(Text const& number, int value) {
-    return ToText(SaturateToInt(static_cast<long long>(CVParser::GetInt(number)) + value));
+    return ToText(SaturatedSum(CVParser::GetInt(number), value));
 }
 
 CSRecord::Text CSRecord::Sum(Text const& number, double value) { return ToText(CVParser::GetDouble(number) + value); }

@@ -3,15 +3,9 @@
 #include "Library/Base/Saturate.h"
 #include "Library/View/ObjectView.h"
 
-namespace {
+void CScore::AddScore(int points) { m_nScore = SaturatedSum(m_nScore, points); }
 
-void Add(int& total, int amount) { total = SaturateToInt(static_cast<long long>(total) + amount); }
-
-}  // namespace
-
-void CScore::AddScore(int points) { Add(m_nScore, points); }
-
-void CScore::AddMiss(int misses) { Add(m_nMiss, misses); }
+void CScore::AddMiss(int misses) { m_nMiss = SaturatedSum(m_nMiss, misses); }
 
 bool CScore::IsEndPlay() const {
     if (IsTime()) return false;
@@ -23,7 +17,7 @@ bool CScore::IsEndPlay() const {
 void CScore::UpdateScore(double dt) {
     CTVector<tagHyperInt> paid;
     m_cAddScore.UpdateStep(dt, &paid);
-    for (tagHyperInt const& addition : paid) Add(m_nScore, addition.GetShort(kAddAmount));
+    for (tagHyperInt const& addition : paid) CScore::AddScore(addition.GetShort(kAddAmount));
 }
 
 CFRect CScore::GetNumberView_AddScore(int index, CFRect area, tagNumberView* view) const {

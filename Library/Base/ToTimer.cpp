@@ -131,7 +131,7 @@ long ToTimer::MkTime(std::tm* time) {
     tagYMDHMS date = DateTime(kTmFirstYear, 1, 1);
     date.AddYear(time->tm_year);
     date.AddMonth(time->tm_mon);
-    date.AddDay(SaturateToInt(time->tm_mday - 1LL));
+    date.AddDay(SaturatedDifference(time->tm_mday, 1));
     date.AddHour(time->tm_hour);
     date.AddMinute(time->tm_min);
     date.AddSecond(time->tm_sec);

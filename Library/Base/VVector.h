@@ -1,13 +1,13 @@
 #pragma once
 
 #include <algorithm>
-#include <climits>
 #include <type_traits>
 #include <utility>
 #include <vector>
 
 #include "Library/Base/IntLines.h"
 #include "Library/Base/LineCol.h"
+#include "Library/Base/Saturate.h"
 
 /// A table of values as a list of lines, which may differ in length. A bad line or column gives false or −1 and changes
 /// nothing. A table of ints also has the sums and run searches of `CIntLines`.
@@ -31,9 +31,7 @@ public:
     bool IsUsableArray(int line) const { return line >= 0 && line < TotalVector(); }
     bool IsUsableArray(int line, int col) const { return IsUsableArray(line) && col >= 0 && col < Length(line); }
     /// How many lines must be added for `line` to exist.
-    int OverArray(int line) const {
-        return static_cast<int>(std::clamp<long long>(line + 1LL - TotalVector(), 0, INT_MAX));
-    }
+    int OverArray(int line) const { return line < TotalVector() ? 0 : SaturatedSum(line - TotalVector(), 1); }
 
     bool GetVector(int line, int col, T& out) const {
         if (!IsUsableArray(line, col)) return false;

@@ -80,7 +80,7 @@ void tagSlideView::SetSlide(int value, int diff, int end, double rate) {
 }
 
 void tagSlideView::SetSlide(int value, int end) {
-    SetSlide(value, end == kNoEnd ? 0 : SaturateToInt(static_cast<long long>(end) - value), end, m_dSlideRate);
+    SetSlide(value, end == kNoEnd ? 0 : SaturatedDifference(end, value), end, m_dSlideRate);
 }
 
 bool CObjectViewMgr::CreateObjectViewMgr(int count) { return CreateVector(count); }
