@@ -89,7 +89,5 @@ CFRect CAffine::FAreaTransform(CFRect area) const {
 }
 
 CFRect CAffine::FAreaTransformLRTB(CFRect area) const {
-    CFPoint const topLeft = FPosTransform(area.TopLeft());
-    CFPoint const bottomRight = FPosTransform(area.BottomRight());
-    return CFRect(topLeft.x, topLeft.y, bottomRight.x, bottomRight.y);
+    return CFRect::FromCorners(FPosTransform(area.TopLeft()), FPosTransform(area.BottomRight()));
 }

@@ -77,18 +77,11 @@ CFPoint CFPoint::RotateDegree(float degrees) const { return RotateRadian(degrees
 CFPoint CFPoint::EdgeToAnglePos(int from, int to) const { return RotateDegree(EdgeToAngle(from, to)); }
 
 float CFPoint::DotAngle(CFPoint v, CFPoint a, CFPoint b) {
-    // Rounding can push the cosine of parallel rays past 1, where acos has no value.
-    constexpr float kParallel = 0.9999f;
-    float const cosine = (a - v).GetNormalize().DotPoint((b - v).GetNormalize());
-    if (cosine > kParallel) return 0;
-    if (cosine < -kParallel) return kPi;
-    return std::acos(cosine);
+    return AngleOfCosine((a - v).GetNormalize().DotPoint((b - v).GetNormalize()));
 }
 
 bool CFPoint::TriangleInPointToAngle(CFPoint a, CFPoint b, CFPoint c) const {
-    // Seen from inside, the three edges fill a whole turn; seen from outside, less.
-    constexpr float kNearlyFullTurn = 6.2821856f;
-    return DotAngle(*this, a, b) + DotAngle(*this, b, c) + DotAngle(*this, c, a) >= kNearlyFullTurn;
+    return DotAngle(*this, a, b) + DotAngle(*this, b, c) + DotAngle(*this, c, a) >= kNearlyATurn;
 }
 
 int CFPoint::DirectPos() const {
@@ -110,10 +103,7 @@ int CFPoint::DirectToLRTB(CFPoint p) const {
     return (horizontal ? CFPoint(way.x, 0) : CFPoint(0, way.y)).DirectPos();
 }
 
-CFPoint CFPoint::EdgeDirect(int flags) {
-    auto const step = [flags](int back, int forward) { return flags & back ? -1 : flags & forward ? 1 : 0; };
-    return *this = {step(LRTB_LEFT, LRTB_RIGHT), step(LRTB_TOP, LRTB_BOTTOM)};
-}
+CFPoint CFPoint::EdgeDirect(int flags) { return *this = {StepXTowards(flags), StepYTowards(flags)}; }
 
 CFPoint CFPoint::MovePoint(CFPoint p, bool absolute) {
     CFPoint const step = absolute ? p - *this : p;

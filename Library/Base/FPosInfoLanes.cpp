@@ -13,7 +13,7 @@ namespace {
 
 /// The unit step towards the first side named: left, right, top or bottom. (0, 0) for none.
 CFPoint TowardsEdge(int edge) {
-    int const horizontal = edge & (LRTB_LEFT | LRTB_RIGHT);
+    int const horizontal = edge & LRTB_HORIZONTAL;
     return CFPoint().EdgeDirect(horizontal ? horizontal : edge);
 }
 
@@ -73,15 +73,13 @@ CFPoint CFPosInfo::VelocityFromEdge(CFPoint velocity, int edge) {
 }
 
 int CFPosInfo::DirectToFlipType(int flip, int from, int to) {
-    CFPoint const before = CFPoint().EdgeDirect(from);
-    CFPoint const after = CFPoint().EdgeDirect(to);
     // Both sides low or both high (left and top, right and bottom) clears the bit; one of each sets it.
-    auto const turn = [&flip](int bit, float agreement) {
+    auto const turn = [&flip](int bit, int agreement) {
         if (agreement > 0) flip &= ~bit;
         if (agreement < 0) flip |= bit;
     };
-    turn(kFlipY, before.y * after.x);
-    turn(kFlipX, before.x * after.y);
+    turn(kFlipY, StepYTowards(from) * StepXTowards(to));
+    turn(kFlipX, StepXTowards(from) * StepYTowards(to));
     return flip;
 }
 

@@ -9,9 +9,6 @@
 
 namespace {
 
-constexpr int kHorizontalSides = LRTB_LEFT | LRTB_RIGHT;
-constexpr int kVerticalSides = LRTB_TOP | LRTB_BOTTOM;
-
 Span Overlap(Span a, Span b) { return {std::max(a.low, b.low), std::min(a.high, b.high)}; }
 
 bool IntersectOnAxis(Axis const& axis, CFRect const& limit, CFRect* out, CFRect const* r) {
@@ -98,9 +95,9 @@ bool CFRect::OutSideRect(CFRect r, int flags) const {
            (flags & LRTB_TOP && r.bottom < top) || (flags & LRTB_BOTTOM && r.top > bottom);
 }
 
-bool CFRect::OutSideRectW(CFRect const* r) const { return r && OutSideRect(*r, kHorizontalSides); }
+bool CFRect::OutSideRectW(CFRect const* r) const { return r && OutSideRect(*r, LRTB_HORIZONTAL); }
 
-bool CFRect::OutSideRectH(CFRect const* r) const { return r && OutSideRect(*r, kVerticalSides); }
+bool CFRect::OutSideRectH(CFRect const* r) const { return r && OutSideRect(*r, LRTB_VERTICAL); }
 
 bool CFRect::InSideRect(CFRect r) const {
     return r.left >= left && r.right <= right && r.top >= top && r.bottom <= bottom;

@@ -28,6 +28,10 @@ public:
     constexpr CFRect(CFPoint pos, CFRect const& sizeOf) : CFRect(pos, sizeOf.Size()) {}
     /// Placed as by MakeArea.
     CFRect(CFPoint pos, CFPoint size, int flags) { MakeArea(pos, size, flags); }
+    /// The edges are not put in order.
+    static constexpr CFRect FromCorners(CFPoint topLeft, CFPoint bottomRight) {
+        return {topLeft.x, topLeft.y, bottomRight.x, bottomRight.y};
+    }
     constexpr CFRect(CFRect const&) = default;
     constexpr CFRect& operator=(CFRect const&) = default;
     constexpr virtual ~CFRect() {}
@@ -234,9 +238,4 @@ public:
     CFPoint SeperatePos(int count, int index, CFPoint item) const;
     /// The index whose place in that spread is nearest to `pos`. It is not limited to the count.
     int SeperateCur(int count, CFPoint pos, CFPoint item) const;
-
-private:
-    static constexpr CFRect FromCorners(CFPoint topLeft, CFPoint bottomRight) {
-        return {topLeft.x, topLeft.y, bottomRight.x, bottomRight.y};
-    }
 };

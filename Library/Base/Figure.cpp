@@ -7,7 +7,7 @@ void CFigure::Point(CFPoint pos, Byte r, Byte g, Byte b, Byte a, float size) {
 }
 
 void CFigure::Point(tagVector3 const& pos, Byte r, Byte g, Byte b, Byte a, float size) {
-    Point(CFPoint(pos.x, pos.y), r, g, b, a, size);
+    Point(pos.ToFPoint(), r, g, b, a, size);
 }
 
 void CFigure::Line(CFPoint from, CFPoint to, Byte r, Byte g, Byte b, Byte a, float width) {
@@ -15,7 +15,7 @@ void CFigure::Line(CFPoint from, CFPoint to, Byte r, Byte g, Byte b, Byte a, flo
 }
 
 void CFigure::Line(tagVector3 const& from, tagVector3 const& to, Byte r, Byte g, Byte b, Byte a, float width) {
-    Line(CFPoint(from.x, from.y), CFPoint(to.x, to.y), r, g, b, a, width);
+    Line(from.ToFPoint(), to.ToFPoint(), r, g, b, a, width);
 }
 
 void CFigure::Rect(CFRect area, Byte r, Byte g, Byte b, Byte a) {

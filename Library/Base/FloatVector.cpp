@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "Library/Base/FPoint.h"
-#include "Library/Base/LRTB.h"
 
 tagVector2 tagVector2::Max(tagVector2 a, tagVector2 b) { return *this = {std::max(a.x, b.x), std::max(a.y, b.y)}; }
 
@@ -22,14 +21,7 @@ tagVector3 tagVector3::Unit() const { return *this / Length(); }
 
 CFPoint tagVector3::ToFPoint() const { return CFPoint(x, y); }
 
-unsigned char tagVector3::VDirect() const {
-    unsigned char sides = 0;
-    if (x < 0) sides |= LRTB_LEFT;
-    if (x > 0) sides |= LRTB_RIGHT;
-    if (y < 0) sides |= LRTB_TOP;
-    if (y > 0) sides |= LRTB_BOTTOM;
-    return sides;
-}
+unsigned char tagVector3::VDirect() const { return static_cast<unsigned char>(ToFPoint().DirectPos()); }
 
 void tagVector3::OrthoGraphic(tagVector3 a, tagVector3 b) {
     if (b.IsNonClear()) *this = b * ((a & b) / (b & b));

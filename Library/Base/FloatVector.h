@@ -142,9 +142,6 @@ struct tagVector3 {
     /// Becomes the offset from the line ab to `p`, and returns the foot of that perpendicular (`a` when it equals `b`).
     tagVector3 Perpendicular(tagVector3 a, tagVector3 b, tagVector3 p);
 
-    /// Unit vectors whose dot product is beyond ± this count as parallel.
-    static constexpr float kParallelCosine = 0.9999f;
-
     /// Results of `CrossLine`. The positive ones and `SKEW_OUTSIDE` write both points.
     enum Meeting : int {
         ONE_LINE_APART = -4,

@@ -14,5 +14,11 @@ enum LRTB : int {
     LRTB_EIGHTH = 0x40,
     LRTB_SIXTEENTH = 0x80,
 
-    LRTB_ALL = LRTB_LEFT | LRTB_TOP | LRTB_RIGHT | LRTB_BOTTOM,
+    LRTB_HORIZONTAL = LRTB_LEFT | LRTB_RIGHT,
+    LRTB_VERTICAL = LRTB_TOP | LRTB_BOTTOM,
+    LRTB_ALL = LRTB_HORIZONTAL | LRTB_VERTICAL,
 };
+
+// The step of -1, 0 or 1 along an axis that leads towards the flagged sides.
+constexpr int StepXTowards(int sides) { return sides & LRTB_LEFT ? -1 : sides & LRTB_RIGHT ? 1 : 0; }
+constexpr int StepYTowards(int sides) { return sides & LRTB_TOP ? -1 : sides & LRTB_BOTTOM ? 1 : 0; }

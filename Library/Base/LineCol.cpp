@@ -5,7 +5,6 @@
 namespace {
 
 int SideOfStep(int step, int before, int after) { return step == -1 ? before : step == 1 ? after : 0; }
-int StepToSide(int sides, int before, int after) { return sides & before ? -1 : sides & after ? 1 : 0; }
 
 }  // namespace
 
@@ -38,5 +37,5 @@ int tagLineCol::LineColToEdge(tagLineCol other) const {
 }
 
 tagLineCol tagLineCol::LineColFromEdge(int sides) const {
-    return {line + StepToSide(sides, LRTB_LEFT, LRTB_RIGHT), col + StepToSide(sides, LRTB_TOP, LRTB_BOTTOM)};
+    return {line + StepXTowards(sides), col + StepYTowards(sides)};
 }

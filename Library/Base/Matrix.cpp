@@ -145,7 +145,5 @@ CFRect CMatrix::VectorTransformCoord(CFRect rect) const {
 }
 
 CFRect CMatrix::VectorTransformCoordLRTB(CFRect rect) const {
-    CFPoint const topLeft = VectorTransformCoord(rect.TopLeft());
-    CFPoint const bottomRight = VectorTransformCoord(rect.BottomRight());
-    return CFRect(topLeft.x, topLeft.y, bottomRight.x, bottomRight.y);
+    return CFRect::FromCorners(VectorTransformCoord(rect.TopLeft()), VectorTransformCoord(rect.BottomRight()));
 }

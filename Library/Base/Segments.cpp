@@ -189,12 +189,7 @@ float tagVector3::DotAngle(tagVector3 a, tagVector3 b, tagVector3 c) {
     return DotAngle((c - a).Unit(), (b - a).Unit());
 }
 
-float tagVector3::DotAngle(tagVector3 u, tagVector3 v) {
-    float const cosine = u & v;
-    if (cosine > kParallelCosine) return 0;
-    if (cosine < -kParallelCosine) return kPi;
-    return std::acos(cosine);
-}
+float tagVector3::DotAngle(tagVector3 u, tagVector3 v) { return AngleOfCosine(u & v); }
 
 int tagVector3::CrossLine(tagVector3 a1, tagVector3 a2, tagVector3 b1, tagVector3 b2, tagVector3& p, tagVector3& q,
                           float tolerance) {

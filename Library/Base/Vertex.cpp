@@ -6,8 +6,6 @@
 
 namespace {
 
-/// One turn, less a thousandth for the rounding of three arc cosines.
-constexpr float kNearlyATurn = 6.2821856f;
 constexpr float kAreaTolerance = 0.0001f;
 
 bool AllGiven(auto const*... pointers) { return (... && pointers); }
@@ -41,7 +39,7 @@ tagPlane PlaneOf(tagVector3 a, tagVector3 b, tagVector3 c) {
     return {normal.x, normal.y, normal.z, -(normal & a)};
 }
 
-bool AreParallel(tagVector3 d1, tagVector3 d2) { return std::abs(d1 & d2) > tagVector3::kParallelCosine; }
+bool AreParallel(tagVector3 d1, tagVector3 d2) { return std::abs(d1 & d2) > kParallelCosine; }
 
 /// The closest points of two lines that lie `distance` apart along `normal`, as a `CVertex::LineMeeting`.
 int ClosestPoints(tagVector3& onSecond, tagVector3& onFirst, tagVector3 p1, tagVector3 d1, tagVector3 p2, tagVector3 d2,
