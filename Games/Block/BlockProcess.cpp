@@ -5,7 +5,6 @@
 
 namespace {
 
-constexpr double kEndless = -1;
 constexpr double kGaugePeriod = 120;
 constexpr double kAfterStopTime = 1;
 /// The child sees the solved board for this long before the result covers it.
@@ -43,7 +42,7 @@ void CBlockProcess::InitBlockProcess() {
 
     // No start delay: its message has the code of BLOCKMESSAGE_PLACE.
     CBaseProcess::SetDelay(0);
-    CBaseProcess::SetProcess(kEndless);
+    CBaseProcess::SetProcess(PROCESSTIME_ENDLESS);
     SetRecords(RECORDS_STRINGSS);
 }
 

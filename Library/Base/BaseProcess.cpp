@@ -9,13 +9,6 @@
 
 namespace {
 
-constexpr double kEndless = -1;
-
-bool Restart(tagProcess& clock, double length) {
-    clock.SetProcess(length);
-    return clock.Play(0);
-}
-
 bool RunsOut(tagProcess& clock, double dt) { return clock.IsUpdateNormalToEnd(dt); }
 
 bool ComesRound(tagProcess& clock, double dt) { return clock.IsUpdateNormalToEnd(dt, /*loop=*/true, /*carry=*/true); }
@@ -66,7 +59,7 @@ int CBaseProcess::PlayDelay(int event) {
     m_paused = {};
 
     m_tDelay.SetEvent(event);
-    if (Restart(m_tDelay, m_dDelayTime)) {
+    if (m_tDelay.PlayFor(m_dDelayTime)) {
         m_nState |= BASEPROCESS_DELAY;
         SendDBaseMessage(PLAYMESSAGE_DELAY, 0);
     } else {
@@ -82,7 +75,7 @@ int CBaseProcess::PlayDelay(double delay, double duration, int event) {
 }
 
 int CBaseProcess::Play(int event) {
-    Restart(*this, m_dPlayTime);
+    PlayFor(m_dPlayTime);
     SetEvent(event);
     m_tDelay.Clear();
     m_tEnd.Clear();
@@ -123,7 +116,7 @@ int CBaseProcess::Stop(int event) {
     bool const holdOpen = m_bRemain || IsStop();
     m_bRemain = false;
     m_nState |= BASEPROCESS_STOP;
-    if (StartAfterStop(holdOpen ? kEndless : m_dEndTime, event)) {
+    if (StartAfterStop(holdOpen ? PROCESSTIME_ENDLESS : m_dEndTime, event)) {
         m_nState |= m_tEnd.IsProcessTimer() ? BASEPROCESS_REMAIN : BASEPROCESS_END;
     } else {
         WaitForAutoPlay();
@@ -153,7 +146,7 @@ bool CBaseProcess::SetPlayEnd(double length, int event) {
 
 bool CBaseProcess::StartAfterStop(double length, int event) {
     m_tEnd.SetEvent(event);
-    return Restart(m_tEnd, length);
+    return m_tEnd.PlayFor(length);
 }
 
 void CBaseProcess::Clear() {
@@ -258,5 +251,5 @@ void CBaseProcess::StopAuto() {
 void CBaseProcess::WaitForAutoPlay() {
     if (!CBaseProcess::IsAutoPlay()) return;
     m_tAuto.Play(0);
-    Restart(m_tAutoDelay, m_dAutoDelay);
+    m_tAutoDelay.PlayFor(m_dAutoDelay);
 }

@@ -13,9 +13,7 @@ namespace {
 double Scaled(double dt) { return tagProcess::dProcessRate == 0 ? dt : dt * tagProcess::dProcessRate; }
 
 /// Single precision on purpose: the eased values are part of how every animation looks.
-float QuarterSine(double rate) {
-    return std::sin(static_cast<float>(rate * 90) * kDegreeToRadian);
-}
+float QuarterSine(double rate) { return std::sin(static_cast<float>(rate * 90) * kDegreeToRadian); }
 
 }  // namespace
 
@@ -36,6 +34,11 @@ bool tagProcess::Play(double time) {
     }
     m_bPlay = IsProcessTimer() || m_dStartTime != m_dEndTime;
     return m_bPlay;
+}
+
+bool tagProcess::PlayFor(double length) {
+    SetProcess(length);
+    return Play(0);
 }
 
 void tagProcess::Stop() {

@@ -23,6 +23,9 @@ inline constexpr double PROCESSPOW_LINEAR = 0;
 inline constexpr double PROCESSPOW_SIN = 1024;       ///< sin(rate * 90 degrees)
 inline constexpr double PROCESSPOW_SQRT_SIN = 2048;  ///< The square root of that sine.
 
+/// The length of a clock that never ends. Any negative one does the same.
+inline constexpr double PROCESSTIME_ENDLESS = -1;
+
 /// The parts of a run, as `tagProcess::HalfTypeRate` tells them.
 enum { HALFTYPE_NONE = 0, HALFTYPE_FIRST = 1, HALFTYPE_SECOND = 2, HALFTYPE_HALF = 4, HALFTYPE_OVER = 8 };
 
@@ -60,6 +63,8 @@ struct tagProcess {
 
     /// Runs from `time`, or from the start when it is negative. False for a clock without length, which does not run.
     bool Play(double time = 0);
+    /// `SetProcess`, then `Play` from the start.
+    bool PlayFor(double length);
     /// Parks the clock at its end (plus end delay) with rate 1.
     void Stop();
     /// Stops, and hands over the event code, leaving 0.

@@ -43,8 +43,7 @@ int CPVProcessMgr::AddProcessMgr(tagProcess** clock, int event) {
 int CPVProcessMgr::PlayProcessMgr(unsigned int id, int event, double duration) {
     tagProcess* clock = nullptr;
     int const index = AddProcessMgr(id, &clock, event);
-    clock->SetProcess(duration);
-    clock->Play(0);
+    clock->PlayFor(duration);
     return index;
 }
 

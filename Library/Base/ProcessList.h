@@ -7,7 +7,7 @@
 
 /// Timers by id: clocks that are stepped together, and removed and reported when they end.
 ///
-/// Add a clock, give it a length with `SetProcess` and `Play` it. One that is paused or endless stays in the list.
+/// Add a clock and start it, or let `PlayProcessMgr` do both. One that is paused or endless stays in the list.
 /// A pointer to a clock is good until the list next changes.
 class CPVProcessMgr : public CTPairVector<unsigned int, tagProcess> {
 public:
@@ -86,7 +86,7 @@ public:
     /// Starts a run and returns its position. An entry with a null object is never stepped.
     int AddProcess(double length, double first, T* object, double second, double third) {
         tagProcess clock;
-        Run(clock, length);
+        clock.PlayFor(length);
         if (object) object->OnTimeStart(length, first, second, third);
         return this->AddVector(clock, object);
     }
@@ -99,11 +99,6 @@ public:
     }
 
 private:
-    static bool Run(tagProcess& clock, double length) {
-        clock.SetProcess(length);
-        return clock.Play(0);
-    }
-
     /// A callback may have changed the list, so the clock is looked up anew after each. Null when the entry is gone.
     tagProcess* ClockOf(int index, T const* object) {
         return this->IsUsableArray(index) && (*this)[index].second == object ? &(*this)[index].first : nullptr;
@@ -127,6 +122,6 @@ private:
         bool const again = object->OnTimeEnd(clock->DPowRate(), nextLength);
         if (again && nextLength == 0) nextLength = object->GetTime();
         clock = ClockOf(index, object);
-        return clock && !Run(*clock, nextLength);
+        return clock && !clock->PlayFor(nextLength);
     }
 };

@@ -72,10 +72,7 @@ bool CMotionMgr::SetAppearTime(double time) {
     return time == kNeverAppear ? SetAppear(time) : PlayAppearClock(m_tAppear, m_cAppearTime, time);
 }
 
-bool CMotionMgr::SetAppear(double seconds) {
-    m_tAppear.SetProcess(seconds);
-    return m_tAppear.Play(0);
-}
+bool CMotionMgr::SetAppear(double seconds) { return m_tAppear.PlayFor(seconds); }
 
 void CMotionMgr::ExampleSetting() {
     constexpr int kTypes = 5;

@@ -34,10 +34,7 @@ void CPMotionMgr::SetAppearPos(CFPoint pos) {
 
 bool CPMotionMgr::SetAppearTime(double rate) { return PlayAppearClock(m_tAppear, m_cAppearTime, rate); }
 
-bool CPMotionMgr::SetAppear(double time) {
-    m_tAppear.SetProcess(time);
-    return m_tAppear.Play(0);
-}
+bool CPMotionMgr::SetAppear(double time) { return m_tAppear.PlayFor(time); }
 
 void CPMotionMgr::SetFactor(float rate, bool byAngle, float degrees) {
     if (byAngle) {

@@ -12,8 +12,7 @@ namespace {
 tagProcess* Start(CPVProcessMgr& clocks, unsigned id, double length, int event = 0) {
     tagProcess* clock = nullptr;
     clocks.AddProcessMgr(id, &clock, event);
-    clock->SetProcess(length);
-    clock->Play(0);
+    clock->PlayFor(length);
     return clock;
 }
 
@@ -106,8 +105,7 @@ TEST(KeyedProcessList, ReportsPositionsAsTheyAreDuringTheWalk) {
         CTProcess<char> clocks;
         for (char const key : {'a', 'b', 'c'}) {
             tagProcess clock;
-            clock.SetProcess(key == 'b' ? 5 : 1);
-            clock.Play();
+            clock.PlayFor(key == 'b' ? 5 : 1);
             clocks.AddVector(key, clock);
         }
         CTPairVector<int, char> ended;
