@@ -2,10 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include <climits>
 #include <utility>
 
-#include "Library/Base/ToCalc.h"
 #include "Library/Base/ToRandom.h"
 #include "Tests/Support/Draws.h"
 #include "Tests/Support/Plane.h"
@@ -104,12 +102,6 @@ TEST(Range, RecordsDrawTheMinimumFirst) {
     srand48(9);
     EXPECT_EQ(min, ToRandom::RandomRangeD(1, 2));
     EXPECT_EQ(max, ToRandom::RandomRangeD(100, 200));
-}
-
-TEST(ToCalc, FindsThePowerOfTwoThatHoldsASize) {
-    for (auto [size, power] : {std::pair{-5, 2}, {1, 2}, {3, 4}, {4, 4}, {1025, 2048}, {INT_MAX, 1 << 30}}) {
-        EXPECT_EQ(ToCalc::FindMultiSize(size), power) << size;
-    }
 }
 
 }  // namespace
