@@ -12,6 +12,7 @@ constexpr char32_t FirstSupplementary = 0x10000;
 constexpr char32_t LastCharacter = 0x10FFFF;
 constexpr char32_t HighSurrogates = 0xD800;
 constexpr char32_t LowSurrogates = 0xDC00;
+constexpr char kTwoByteZero[] = "\xC0\x80";
 
 /// Takes one character off the text; none when that is neither UTF-8 nor modified UTF-8.
 std::optional<char32_t> TakeCharacter(std::string_view& text) {
@@ -38,14 +39,13 @@ std::optional<char32_t> TakeCharacter(std::string_view& text) {
 }
 
 void AppendUnit(std::string& text, char32_t unit) {
-    auto const continuation = [](char32_t bits) { return static_cast<char>(0x80 | (bits & 0x3F)); };
-    if (unit != 0 && unit < 0x80) {
-        text += static_cast<char>(unit);
-    } else if (unit < 0x800) {
-        text += {static_cast<char>(0xC0 | unit >> 6), continuation(unit)};
-    } else {
-        text += {static_cast<char>(0xE0 | unit >> 12), continuation(unit >> 6), continuation(unit)};
+    if (unit == 0) {
+        text += kTwoByteZero;
+        return;
     }
+    auto const narrow = static_cast<char16_t>(unit);
+    char bytes[4];
+    text.append(bytes, UnicodeTo::UnicodeToUTF8(&narrow, 1, bytes));
 }
 
 std::optional<std::string> FromUTF8(std::string_view text) {

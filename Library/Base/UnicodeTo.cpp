@@ -109,8 +109,7 @@ int UnicodeTo::UnicodeToAscii(char16_t const* src, int count, char* dst) { retur
 int UnicodeTo::Usc2toUTF8(char16_t const* src, int count, char* dst) { return Encode(src, count, dst, PackUTF8); }
 
 int UnicodeTo::AsciiToUnicode(char const* src, int count, char16_t* dst) {
-    auto const lengthOf = [](unsigned char lead) { return lead < 0x80 ? 1 : 2; };
-    return Decode(src, count, dst, lengthOf, Unpack949);
+    return Decode(src, count, dst, AsciiCharLen, Unpack949);
 }
 
 int UnicodeTo::UTF8toUcs2(char const* src, int count, char16_t* dst) {
@@ -119,8 +118,7 @@ int UnicodeTo::UTF8toUcs2(char const* src, int count, char16_t* dst) {
 }
 
 int UnicodeTo::UTF8ToUnicode(char const* src, int count, char16_t* dst) {
-    auto const lengthOf = [](unsigned char lead) { return lead < 0xC0 ? 1 : lead < 0xE0 ? 2 : 3; };
-    return Decode(src, count, dst, lengthOf, UnpackUTF8);
+    return Decode(src, count, dst, UTF8CharLen, UnpackUTF8);
 }
 
 int UnicodeTo::UTF8ToWchar(char16_t* dst, char const* src, int count) {

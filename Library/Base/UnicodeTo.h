@@ -19,6 +19,9 @@ public:
     static bool UTF8ToAscii(char const* src, char* dst);
 
     static int UnicodeLen(char16_t const* text);
+    // The bytes of the character that begins with `lead`. A stray UTF-8 continuation byte stands alone.
+    static constexpr int AsciiCharLen(unsigned char lead) { return lead < 0x80 ? 1 : 2; }
+    static constexpr int UTF8CharLen(unsigned char lead) { return lead < 0xC0 ? 1 : lead < 0xE0 ? 2 : 3; }
 
     /// Room: 2 * count + 1. Units up to 255 become one byte; those that CP949 lacks are dropped.
     static int UnicodeToAscii(char16_t const* src, int count, char* dst);

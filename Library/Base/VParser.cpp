@@ -136,7 +136,7 @@ int CVParser::MakeStringToTable(Table* table, std::string text, std::string cons
 
 int CVParser::MakeStringToTable(Table* table, std::string text) {
     if (!table || text.empty()) return 0;
-    AppendCharacters(*table, text, [](unsigned char lead) { return lead < 0x80 ? 1 : 2; });
+    AppendCharacters(*table, text, UnicodeTo::AsciiCharLen);
     return Count(*table);
 }
 
@@ -151,7 +151,7 @@ std::string CVParser::MakeStringToTableUTF8(Table* table, std::string text, bool
     if (!table || text.empty()) return text;
     text = AsUTF8(text, isUTF8);
     table->DelVector();
-    AppendCharacters(*table, text, [](unsigned char lead) { return lead < 0xC0 ? 1 : lead < 0xE0 ? 2 : 3; });
+    AppendCharacters(*table, text, UnicodeTo::UTF8CharLen);
     return text;
 }
 
@@ -261,22 +261,22 @@ double CVParser::GetDouble(std::string const& text, double fallback) {
 }
 
 bool CVParser::IsKeptEmpty(std::string const& entry) const { return m_keepEmpty && entry == kEmptyMarker; }
-bool CVParser::HasEntry(int index) const { return index >= 0 && index < Count(*this) && !IsKeptEmpty(data()[index]); }
+bool CVParser::HasEntry(int index) const { return IsUsableArray(index) && !IsKeptEmpty((*this)[index]); }
 
 std::string CVParser::GetString(int index, std::string const& fallback) const {
-    return HasEntry(index) ? data()[index] : fallback;
+    return HasEntry(index) ? (*this)[index] : fallback;
 }
 
-int CVParser::GetInt(int index, int fallback) const { return HasEntry(index) ? GetInt(data()[index]) : fallback; }
-long CVParser::GetLong(int index, long fallback) const { return HasEntry(index) ? GetLong(data()[index]) : fallback; }
-bool CVParser::GetBool(int index, bool fallback) const { return HasEntry(index) ? GetBool(data()[index]) : fallback; }
+int CVParser::GetInt(int index, int fallback) const { return HasEntry(index) ? GetInt((*this)[index]) : fallback; }
+long CVParser::GetLong(int index, long fallback) const { return HasEntry(index) ? GetLong((*this)[index]) : fallback; }
+bool CVParser::GetBool(int index, bool fallback) const { return HasEntry(index) ? GetBool((*this)[index]) : fallback; }
 
 long long CVParser::GetHyper(int index, long long fallback) const {
-    return HasEntry(index) ? GetHyper(data()[index]) : fallback;
+    return HasEntry(index) ? GetHyper((*this)[index]) : fallback;
 }
 
 double CVParser::GetDouble(int index, double fallback) const {
-    return HasEntry(index) ? GetDouble(data()[index]) : fallback;
+    return HasEntry(index) ? GetDouble((*this)[index]) : fallback;
 }
 
 void CVParser::SetInt(int value) { push_back(ToString::ValueToStr(value)); }
