@@ -34,19 +34,19 @@ void CGame::SelectScene() {
     CResourceID::LoadPList();
 
     director().show(MakeFirstScene());
-    ErrorLog::Write_Error(ErrorLog::GeneralFile, "WindowSize %f : %f", frame.width, frame.height);
+    ErrorLog::Write_Error(ErrorLog::kGeneralFile, "WindowSize %f : %f", frame.width, frame.height);
 }
 
 void CGame::PauseScene() {
     if (auto const beforePause = SelectionGame(gcSelection.GetSelectionType()).beforePause) beforePause();
     gcSoundManager.StopSoundSoundFile(false);
     gcGameData.Pause();
-    ErrorLog::Write_Error(ErrorLog::GeneralFile, "Pause");
+    ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Pause");
 }
 
 void CGame::ResumeScene() {
     gcGameData.Resume();
-    ErrorLog::Write_Error(ErrorLog::GeneralFile, "Resume");
+    ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Resume");
 }
 
 void CGame::AppearScene() {

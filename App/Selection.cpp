@@ -54,7 +54,7 @@ int CSelection::InitCommunity(std::string const& settings, std::string const& fo
     m_bPause = false;
     ReadSettings(settings);
     gcProcessSkip.SetProcessPerSec(CProcessSkip::kDefaultPerSec);
-    ErrorLog::Write_Error(ErrorLog::GeneralFile, "InitCommunity %d | %d | %d", m_nGameType, m_nLanguageType,
+    ErrorLog::Write_Error(ErrorLog::kGeneralFile, "InitCommunity %d | %d | %d", m_nGameType, m_nLanguageType,
                           m_nTestType);
     CRandom::SetSeed();
 

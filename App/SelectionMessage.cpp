@@ -86,11 +86,11 @@ void CSelection::TakeOfferWallValue(std::string const& text) {
 
     std::string const values = items.GetString(1, "0");
     int const amount = LastNumber(values);
-    ErrorLog::Write_Error(ErrorLog::GeneralFile, "AD_TYPE_TNKFACTORY %s %s = %d", key.c_str(), values.c_str(), amount);
+    ErrorLog::Write_Error(ErrorLog::kGeneralFile, "AD_TYPE_TNKFACTORY %s %s = %d", key.c_str(), values.c_str(), amount);
     if (amount <= 0) return;
 
     auto const logAction = [&](char const* action) {
-        ErrorLog::Write_Error(ErrorLog::GeneralFile, "AD_TYPE_TNKFACTORY %s = %s(%d)", action, values.c_str(), amount);
+        ErrorLog::Write_Error(ErrorLog::kGeneralFile, "AD_TYPE_TNKFACTORY %s = %s(%d)", action, values.c_str(), amount);
     };
     if (key == "point") {
         AllPointTnkFactory();

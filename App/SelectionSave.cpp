@@ -7,7 +7,7 @@
 namespace {
 
 void LogFile(char const* operation, std::string const& name) {
-    if (!name.empty()) ErrorLog::Write_Error(ErrorLog::GeneralFile, "%s = %s", operation, name.c_str());
+    if (!name.empty()) ErrorLog::Write_Error(ErrorLog::kGeneralFile, "%s = %s", operation, name.c_str());
 }
 
 }  // namespace

@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr int Rounds = 16;
-constexpr int WordSize = 4;
+constexpr int kRounds = 16;
+constexpr int kWordSize = 4;
 
 }  // namespace
 
@@ -25,7 +25,7 @@ void CBlowFish::Initialize(void const* key, int length) {
     int next = 0;
     for (auto& subkey : m_PArray) {
         std::uint32_t word = 0;
-        for (int i = 0; i < WordSize; ++i) word = word << 8 | bytes[next++ % length];
+        for (int i = 0; i < kWordSize; ++i) word = word << 8 | bytes[next++ % length];
         subkey ^= word;
     }
 
@@ -45,17 +45,17 @@ void CBlowFish::SetBlowFishKey() {
 }
 
 void CBlowFish::SetKeyWithCount(void* key, int length) {
-    assert(key && length >= 2 * WordSize);
+    assert(key && length >= 2 * kWordSize);
     ++m_nKeyCount;
     auto* bytes = static_cast<unsigned char*>(key);
-    for (auto* word : {bytes, bytes + WordSize}) {
+    for (auto* word : {bytes, bytes + kWordSize}) {
         StoreLittleEndian(LoadLittleEndian<std::uint32_t>(word) ^ m_nKeyCount, word);
     }
     Initialize(key, length);
 }
 
 std::uint32_t CBlowFish::GetOutputLength(std::uint32_t length) {
-    return (length + BlockSize - 1) / BlockSize * BlockSize;
+    return (length + kBlockSize - 1) / kBlockSize * kBlockSize;
 }
 
 std::uint32_t CBlowFish::Encode(void const* input, void* output, std::uint32_t length) const {
@@ -93,20 +93,20 @@ std::uint32_t CBlowFish::F(std::uint32_t x) const {
 template <class Subkeys>
 void CBlowFish::RunRounds(Subkeys subkeys, std::uint32_t& left, std::uint32_t& right) const {
     left ^= subkeys[0];
-    for (int i = 1; i <= Rounds; i += 2) {
+    for (int i = 1; i <= kRounds; i += 2) {
         right ^= F(left) ^ subkeys[i];
         left ^= F(right) ^ subkeys[i + 1];
     }
-    right ^= subkeys[Rounds + 1];
+    right ^= subkeys[kRounds + 1];
     std::swap(left, right);
 }
 
 void CBlowFish::ForWholeBlocks(BlockStep step, unsigned char* bytes, std::uint32_t length) const {
-    for (; length >= BlockSize; length -= BlockSize, bytes += BlockSize) {
+    for (; length >= kBlockSize; length -= kBlockSize, bytes += kBlockSize) {
         auto left = LoadLittleEndian<std::uint32_t>(bytes);
-        auto right = LoadLittleEndian<std::uint32_t>(bytes + WordSize);
+        auto right = LoadLittleEndian<std::uint32_t>(bytes + kWordSize);
         (this->*step)(left, right);
         StoreLittleEndian(left, bytes);
-        StoreLittleEndian(right, bytes + WordSize);
+        StoreLittleEndian(right, bytes + kWordSize);
     }
 }

@@ -9,7 +9,7 @@
 /// Input and output may always be the same buffer. The output of enciphering must hold GetOutputLength() bytes.
 class CBlowFish {
 public:
-    static constexpr std::uint32_t BlockSize = 8;
+    static constexpr std::uint32_t kBlockSize = 8;
 
     virtual ~CBlowFish() = default;
 

@@ -85,7 +85,7 @@ void tagYMDHMS::AddMinute(int count) { AddHour(AddWithCarry(m_tHMS.m_nMinute, co
 
 void tagYMDHMS::AddSecond(int count) { AddMinute(AddWithCarry(m_tHMS.m_nSecond, count, 60)); }
 
-void tagYMDHMS::AddMilliSecond(int count) { AddSecond(count / 10000); }
+void tagYMDHMS::AddMilliSecond(int count) { AddSecond(count / kTicksPerSecond); }
 
 bool tagYMDHMS::OverDay(tagYMDHMS const* later, int hours) const {
     if (!later) return false;

@@ -47,6 +47,9 @@ struct tagHMS {
 
 /// A date with a time of day. `==` compares the dates only.
 struct tagYMDHMS : tagYMD {
+    /// The unit of `AddMilliSecond` and of the frame clock's "milliseconds", which are TEN-thousandths of a second.
+    static constexpr int kTicksPerSecond = 10'000;
+
     tagHMS m_tHMS;
 
     void Clear() { *this = tagYMDHMS(); }
@@ -67,7 +70,7 @@ struct tagYMDHMS : tagYMD {
     void AddHour(int count);
     void AddMinute(int count);
     void AddSecond(int count);
-    /// `count` is in TEN-thousandths of a second, the frame clock's unit. Less than a second is dropped.
+    /// `count` is in ticks: see `kTicksPerSecond`. Less than a second is dropped.
     void AddMilliSecond(int count);
 
     bool SameDay(tagYMDHMS const* other) const { return other && operator==(*other); }

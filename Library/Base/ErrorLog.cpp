@@ -9,14 +9,14 @@
 
 namespace {
 
-constexpr char const* LineEnd = "\r\n";
+constexpr char const* kLineEnd = "\r\n";
 
 void ToPlatform(char const* text) {
     if (*text) engine::log(engine::logDebug, "LogError", text);
 }
 
 void ToConsole(char const* text) {
-    std::printf("%s%s", text, LineEnd);
+    std::printf("%s%s", text, kLineEnd);
     std::fflush(stdout);
 }
 
@@ -26,7 +26,7 @@ void ToLogFile(char const* fileName, char const* text) {
         ToPlatform("Open Error");
     } else if (*text) {
         file.File_LineWrite(text);
-        file.File_LineWrite(LineEnd);
+        file.File_LineWrite(kLineEnd);
     }
 }
 

@@ -5,7 +5,7 @@
 class ErrorLog {
 public:
     /// The file name of the general log.
-    static constexpr char const* GeneralFile = "ErrorLogFile.txt";
+    static constexpr char const* kGeneralFile = "ErrorLogFile.txt";
 
     /// To the platform log alone.
     [[gnu::format(printf, 1, 2)]] static void Write_Platform(char const* format, ...);

@@ -3,6 +3,7 @@
 #include "Library/Base/Number.h"
 #include "Library/Base/Saturate.h"
 
+/// The bare coordinates of a `CFPoint`.
 struct tagFPoint {
     float x = 0;
     float y = 0;

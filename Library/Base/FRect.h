@@ -2,6 +2,7 @@
 
 #include "Library/Base/FPoint.h"
 
+/// The bare edges of a `CFRect`.
 struct tagFRect {
     float left = 0;
     float top = 0;

@@ -8,11 +8,10 @@
 #include "Library/Base/FloatVector.h"
 #include "Library/Base/Saturate.h"
 #include "Library/Base/Touch.h"
+#include "Library/Base/Vertex.h"
 #include "Library/View/ObjectView.h"
 
 namespace {
-
-constexpr tagLineCol kNoCell{-1, -1};
 
 float WholeSteps(float length, float step) { return step == 0 ? 0 : std::trunc(length / step); }
 
@@ -33,11 +32,13 @@ bool MoveWindow(CFRect& window, CFPoint offset, CFRect bounds) {
 
 CFRect CellArea(CFPoint origin, CFPoint size, int line, int col) { return {origin + size * CFPoint(line, col), size}; }
 
-void Outline(CFRect area) { CFigure::RectL(area, 255, 255, 255, 255, 1); }
+void OutlineInWhite(CFRect area) { CFigure::RectL(area, 255, 255, 255, 255, 1); }
+
+void FillInDarkRed(CFRect area) { CFigure::Rect(area, 128, 0, 0, 255); }
 
 void IntoWindow(CFRect const& window, tagVector3* quad) {
     if (!quad) return;
-    for (tagVector3& vertex : std::span(quad, 4)) {
+    for (tagVector3& vertex : std::span(quad, CVertex::CORNER_COUNT)) {
         vertex.x -= window.left;
         vertex.y -= window.top;
     }
@@ -79,12 +80,12 @@ void tagITool::Drag(CFPoint point) {
 
 void tagITool::OnDraw() {
     for (int line = 0; line < ViewLine(); ++line) {
-        for (int col = 0; col < ViewCol(); ++col) Outline(ViewArea(line, col));
+        for (int col = 0; col < ViewCol(); ++col) OutlineInWhite(ViewArea(line, col));
     }
     for (int line = 0; line < SelectLine(); ++line) {
         for (int col = 0; col < SelectCol(); ++col) {
-            if (m_tSelected == tagLineCol(line, col)) CFigure::Rect(SelectArea(line, col), 128, 0, 0, 255);
-            Outline(SelectArea(line, col));
+            if (m_tSelected == tagLineCol(line, col)) FillInDarkRed(SelectArea(line, col));
+            OutlineInWhite(SelectArea(line, col));
         }
     }
 }

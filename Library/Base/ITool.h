@@ -46,7 +46,7 @@ struct tagITool {
     /// The window was set or moved; for the view, also after a tap.
     virtual void MakeToolView(CFRect window) = 0;
     virtual void MakeToolSelect(CFRect window) = 0;
-    /// Applies the item of a palette cell, which is (-1, -1) when none is selected.
+    /// Applies the item of a palette cell, which is `kNoCell` when none is selected.
     virtual int SelectToViewArea(tagLineCol cell, CFPoint boardPoint) = 0;
 
     // The hub's tool commands.
@@ -85,7 +85,7 @@ struct tagITool {
     /// Palette cells are numbered along x first.
     int SelectArrayFromLineCol(tagLineCol cell) const { return cell.line + cell.col * SelectLine(); }
     tagLineCol SelectArrayToLineCol(int index) const;
-    /// The palette cell at a point, or (-1, -1). On a shared edge the lower line wins, then the lower column.
+    /// The palette cell at a point, or `kNoCell`. On a shared edge the lower line wins, then the lower column.
     tagLineCol SelectTool(CFPoint point) const;
 
     // Into the coordinates of a window. A quad is four vertices; null is ignored, and with a null view so is the quad.
@@ -106,7 +106,7 @@ struct tagITool {
     int OnSelectArea(CFPoint point);
     int OnSelectTool(CFPoint point);
 
-    tagLineCol m_tSelected{-1, -1};
+    tagLineCol m_tSelected = kNoCell;
     CFPoint m_ptView;    ///< The top-left corner of the view.
     CFPoint m_ptSelect;  ///< The top-left corner of the palette.
     CFRect m_rcView;     ///< The view's window, in board coordinates.

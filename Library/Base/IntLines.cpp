@@ -79,9 +79,9 @@ struct Run {
 };
 
 enum class Gaps {
-    NO,
-    ONE,
-    ONE_LEADING_EVERY_RUN,  ///< Of several gaps in a row the last always opens the next run, not only every other one.
+    None,
+    One,
+    OneLeadingEveryRun,  ///< Of several gaps in a row the last always opens the next run, not only every other one.
 };
 
 /// Splits the lines from `first` to `last` into runs, also empty ones. `matches(line)` has no value for a line to
@@ -97,7 +97,7 @@ void ScanRuns(int first, int last, Gaps gaps, Matches matches, Finish finish) {
         for (; line <= last; ++line) {
             std::optional<bool> const match = matches(line);
             if (!match) continue;
-            if (!*match && (bridged || gaps == Gaps::NO)) break;
+            if (!*match && (bridged || gaps == Gaps::None)) break;
             if (resume == kNone && (*match ? bridged : run.start != kNone)) resume = line;
             run.Extend(line);
             if (*match) {
@@ -111,7 +111,7 @@ void ScanRuns(int first, int last, Gaps gaps, Matches matches, Finish finish) {
         if (resume != kNone || atLast) {
             next = resume;
         } else {
-            next = gaps == Gaps::ONE_LEADING_EVERY_RUN ? line : line + 1;
+            next = gaps == Gaps::OneLeadingEveryRun ? line : line + 1;
         }
     }
 }
@@ -120,7 +120,6 @@ void ScanRuns(int first, int last, Gaps gaps, Matches matches, Finish finish) {
 class Findings {
 public:
     explicit Findings(std::vector<tagLineCol>* all) : m_all(all) {
-        m_longest.NonLineCol();
         if (m_all) m_all->clear();
     }
 
@@ -134,7 +133,7 @@ public:
 
 private:
     std::vector<tagLineCol>* m_all;
-    tagLineCol m_longest;
+    tagLineCol m_longest = kNoCell;
     int m_longestCount = 0;
 };
 
@@ -204,21 +203,21 @@ void CIntLines::NonZeroLineColVector(int line1, int line2, int col1, int col2, i
 
 tagLineCol CIntLines::ContinueLineVector(int line1, int line2, int col1, int col2, int countLine, int value, bool equal,
                                          std::vector<tagLineCol>* runs) {
-    return FindColumnRuns(*this, {line1, line2, col1, col2}, countLine, {value, equal}, Gaps::NO, runs);
+    return FindColumnRuns(*this, {line1, line2, col1, col2}, countLine, {value, equal}, Gaps::None, runs);
 }
 
 tagLineCol CIntLines::ContinueLineColsVector(int line1, int line2, int col1, int col2, int countLine, int countCol,
                                              int value, bool equal, std::vector<tagLineCol>* runs) {
-    return FindLineRuns(*this, {line1, line2, col1, col2}, countLine, countCol, {value, equal}, Gaps::NO, runs);
+    return FindLineRuns(*this, {line1, line2, col1, col2}, countLine, countCol, {value, equal}, Gaps::None, runs);
 }
 
 tagLineCol CIntLines::ContinueFillLineVector(int line1, int line2, int col1, int col2, int countLine, int value,
                                              bool equal, std::vector<tagLineCol>* runs) {
-    return FindColumnRuns(*this, {line1, line2, col1, col2}, countLine, {value, equal}, Gaps::ONE, runs);
+    return FindColumnRuns(*this, {line1, line2, col1, col2}, countLine, {value, equal}, Gaps::One, runs);
 }
 
 tagLineCol CIntLines::ContinueFillLineColsVector(int line1, int line2, int col1, int col2, int countLine, int countCol,
                                                  int value, bool equal, std::vector<tagLineCol>* runs) {
     return FindLineRuns(*this, {line1, line2, col1, col2}, countLine, countCol, {value, equal},
-                        Gaps::ONE_LEADING_EVERY_RUN, runs);
+                        Gaps::OneLeadingEveryRun, runs);
 }

@@ -8,10 +8,10 @@
 
 namespace {
 
-constexpr char32_t FirstSupplementary = 0x10000;
-constexpr char32_t LastCharacter = 0x10FFFF;
-constexpr char32_t HighSurrogates = 0xD800;
-constexpr char32_t LowSurrogates = 0xDC00;
+constexpr char32_t kFirstSupplementary = 0x10000;
+constexpr char32_t kLastCharacter = 0x10FFFF;
+constexpr char32_t kHighSurrogates = 0xD800;
+constexpr char32_t kLowSurrogates = 0xDC00;
 constexpr char kTwoByteZero[] = "\xC0\x80";
 
 /// Takes one character off the text; none when that is neither UTF-8 nor modified UTF-8.
@@ -30,9 +30,9 @@ std::optional<char32_t> TakeCharacter(std::string_view& text) {
         code = code << 6 | (next & 0x3F);
     }
     // Only the zero may take more bytes than it needs.
-    constexpr char32_t smallest[] = {0, 0, 0x80, 0x800, FirstSupplementary};
+    constexpr char32_t smallest[] = {0, 0, 0x80, 0x800, kFirstSupplementary};
     bool const isZero = length == 2 && code == 0;
-    if ((code < smallest[length] && !isZero) || code > LastCharacter) return {};
+    if ((code < smallest[length] && !isZero) || code > kLastCharacter) return {};
 
     text.remove_prefix(length);
     return code;
@@ -53,11 +53,11 @@ std::optional<std::string> FromUTF8(std::string_view text) {
     while (!text.empty()) {
         auto const code = TakeCharacter(text);
         if (!code) return {};
-        if (*code < FirstSupplementary) {
+        if (*code < kFirstSupplementary) {
             AppendUnit(result, *code);
         } else {
-            AppendUnit(result, HighSurrogates + ((*code - FirstSupplementary) >> 10));
-            AppendUnit(result, LowSurrogates + (*code & 0x3FF));
+            AppendUnit(result, kHighSurrogates + ((*code - kFirstSupplementary) >> 10));
+            AppendUnit(result, kLowSurrogates + (*code & 0x3FF));
         }
     }
     return result;

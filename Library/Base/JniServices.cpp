@@ -15,10 +15,10 @@ namespace {
 using Argument = std::variant<int, bool, std::string>;
 using Arguments = std::initializer_list<Argument>;
 
-constexpr char const* JavaString = "Ljava/lang/String;";
+constexpr char const* kJavaString = "Ljava/lang/String;";
 
 std::string Signature(Arguments arguments, char const* result) {
-    constexpr char const* types[] = {"I", "Z", JavaString};  // In the order of Argument.
+    constexpr char const* types[] = {"I", "Z", kJavaString};  // In the order of Argument.
     std::string signature = "(";
     for (auto const& argument : arguments) signature += types[argument.index()];
     return signature + ')' + result;
@@ -83,7 +83,7 @@ bool Tell(CJni& bridge, char const* host, char const* method, Arguments argument
 
 /// Calls a method that returns a text. True when it gave one; else `answer` stays as it was.
 bool Ask(CJni& bridge, char const* host, char const* method, Arguments arguments, std::string& answer) {
-    HostCall call(bridge, host, method, arguments, JavaString);
+    HostCall call(bridge, host, method, arguments, kJavaString);
     jstring text = call.IsFound() ? call.RunForText() : nullptr;
     if (text) answer = bridge.jstring2string(text);
     return text != nullptr;

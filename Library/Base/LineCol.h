@@ -73,3 +73,6 @@ struct tagLineCol {
 private:
     static constexpr short Join(char low, char high) { return static_cast<short>(high << 8 | (low & 0xFF)); }
 };
+
+/// What `NonLineCol` sets.
+inline constexpr tagLineCol kNoCell{-1, -1};

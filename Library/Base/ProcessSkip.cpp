@@ -147,7 +147,9 @@ double CProcessSkip::GetContinueTime() {
 
 int CProcessSkip::GetSProcessSecond() { return SaturateToInt((m_dProcess - m_dStart) * 100); }
 
-int CProcessSkip::GetSProcessMillSecond() { return SaturateToInt((m_dProcess - m_dStart) * 10000); }
+int CProcessSkip::GetSProcessMillSecond() {
+    return SaturateToInt((m_dProcess - m_dStart) * tagYMDHMS::kTicksPerSecond);
+}
 
 void CProcessSkip::GetProcessToDay(tagYMDHMS* date) {
     if (date) date->AddMilliSecond(GetSProcessMillSecond());

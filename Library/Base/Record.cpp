@@ -36,7 +36,7 @@ Reading Read(CFileManage& file, bool cipher, std::string& text) {
     if (!(cipher ? file.File_ReadDecode(bytes.get(), size) : file.File_Read(bytes.get(), size)))
         return Reading::Damaged;
     text = bytes.get();
-    ErrorLog::Write_Error(ErrorLog::GeneralFile, "Success Txt OpenRead %d", Length(text));
+    ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Success Txt OpenRead %d", Length(text));
     return Reading::Done;
 }
 
@@ -61,7 +61,7 @@ Reading Read(CFileManage& file, bool cipher, Lines& lines) {
 
 bool WriteBytes(std::string const& path, std::string const& bytes) {
     if (ToFile::File_Replace(path.c_str(), bytes.data(), Length(bytes))) return true;
-    ErrorLog::Write_Error(ErrorLog::GeneralFile, "Error Txt File_OpenWrite %s", path.c_str());
+    ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Error Txt File_OpenWrite %s", path.c_str());
     return false;
 }
 
@@ -72,7 +72,7 @@ bool WriteText(std::string const& path, bool cipher, std::string text) {
         ToCode::Encode(text.data(), text.data(), length);
     }
     if (!WriteBytes(path, text)) return false;
-    ErrorLog::Write_Error(ErrorLog::GeneralFile, "Success Txt OpenWrite %d", length);
+    ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Success Txt OpenWrite %d", length);
     return true;
 }
 
@@ -128,16 +128,16 @@ bool CRecord::ReadRecordFile(std::string const& path, bool cipher, Content& cont
 
     CFileManage file;
     if (!file.File_OpenRead(path.c_str())) {
-        ErrorLog::Write_Error(ErrorLog::GeneralFile, "Error Txt File_OpenRead %s", path.c_str());
+        ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Error Txt File_OpenRead %s", path.c_str());
         NoRecord();
         return false;
     }
-    ErrorLog::Write_Error(ErrorLog::GeneralFile, "Success Txt OpenRead");
+    ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Success Txt OpenRead");
 
     Reading const reading = Read(file, cipher, content);
     file.File_Close();
     if (reading == Reading::Damaged) {
-        ErrorLog::Write_Error(ErrorLog::GeneralFile, "Error Txt File_Read %s", path.c_str());
+        ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Error Txt File_Read %s", path.c_str());
         ToFile::File_SetAside(path.c_str());
         NoRecord();
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+/// Arithmetic on sizes.
 class ToCalc {
 public:
     /// The smallest power of two that holds `size`, but at least 2 and at most 2^30.

@@ -8,11 +8,11 @@
 
 namespace {
 
-constexpr unsigned char ScramblerOn = 0x80;
+constexpr unsigned char kScramblerOn = 0x80;
 
 /// Not negative, and still an int when rounded up to whole blocks.
 bool IsValidLength(int length) {
-    return length >= 0 && length <= std::numeric_limits<int>::max() - static_cast<int>(CBlowFish::BlockSize);
+    return length >= 0 && length <= std::numeric_limits<int>::max() - static_cast<int>(CBlowFish::kBlockSize);
 }
 
 CBlowFish RecordCipher() {
@@ -49,13 +49,13 @@ int ToCode::Decode(void const* input, void* output, int length) {
 int ToCode::EncodeLength(int length) { return IsValidLength(length) ? CBlowFish::GetOutputLength(length) : 0; }
 
 int ToCode::Encode(unsigned char key, void* buffer, int length) {
-    if (!(key & ScramblerOn) || length < 0) return 0;
+    if (!(key & kScramblerOn) || length < 0) return 0;
 
     auto* bytes = static_cast<unsigned char*>(buffer);
     for (int i = 0; i < length; ++i, ++key) {
-        int const row = key % CipherSettings::ScramblerRows;
-        int const column = i % CipherSettings::ScramblerColumns;
-        bytes[i] ^= CipherSettings::ScramblerTable[row * CipherSettings::ScramblerColumns + column];
+        int const row = key % CipherSettings::kScramblerRows;
+        int const column = i % CipherSettings::kScramblerColumns;
+        bytes[i] ^= CipherSettings::ScramblerTable[row * CipherSettings::kScramblerColumns + column];
     }
     return length;
 }

@@ -94,7 +94,7 @@ unsigned Draw() { return static_cast<unsigned>(lrand48()); }
 /// From 0 to 1 in 32,768 steps.
 float DrawFraction() { return static_cast<float>(Draw() & 0x7FFF) / 32767.0f; }
 
-double DrawInSpan(double start, double span) { return ToRandom::RandomUnsignedInt() * span / 4294967295.0 + start; }
+double DrawInSpan(double start, double span) { return ToRandom::RandomUnsignedInt() * span / UINT32_MAX + start; }
 
 /// Wraps where it doesn't fit.
 int AddWeight(int sum, int weight, int multiplier) { return static_cast<int>(sum + std::int64_t{weight} * multiplier); }

@@ -23,17 +23,17 @@ template <class Value>
 int ReadAttribute(XMLElement const* element, std::string const& name, Value& value, Value const& preset) {
     XMLAttribute const* attribute = element ? element->FindAttribute(name.c_str()) : nullptr;
     value = preset;
-    if (!element) return CXml::Failed;
-    if (!attribute) return CXml::NoAttribute;
+    if (!element) return CXml::kFailed;
+    if (!attribute) return CXml::kNoAttribute;
     Convert(*attribute, value);
-    return CXml::Done;
+    return CXml::kDone;
 }
 
 template <class Value>
 int WriteAttribute(XMLElement* element, std::string const& name, Value value) {
-    if (!element) return CXml::Failed;
+    if (!element) return CXml::kFailed;
     element->SetAttribute(name.c_str(), value);
-    return CXml::Done;
+    return CXml::kDone;
 }
 
 }  // namespace
@@ -54,11 +54,11 @@ int CXml::LoadFile(std::string const& path) {
     FILE* file = nullptr;
     if (!ToFile::File_OpenRead(&file, path.c_str())) {
         m_nErrorID = XML_ERROR_FILE_COULD_NOT_BE_OPENED;
-        return CannotOpen;
+        return kCannotOpen;
     }
     m_nErrorID = m_pDocument->LoadFile(file);
     ToFile::File_Close(&file);
-    return Done;
+    return kDone;
 }
 
 int CXml::LoadBuffer(std::string const& text) {
@@ -74,50 +74,50 @@ int CXml::SaveFile(std::string const& path) const {
     XMLPrinter printer;
     m_pDocument->Print(&printer);
     int const length = printer.CStrSize() - 1;  // Without the terminating zero.
-    return ToFile::File_Replace(path.c_str(), printer.CStr(), length) ? Done : Failed;
+    return ToFile::File_Replace(path.c_str(), printer.CStr(), length) ? kDone : kFailed;
 }
 
 int CXml::MoveTo(XMLNode* node) {
-    if (!node) return Failed;
+    if (!node) return kFailed;
     m_pCursor = node;
-    return Done;
+    return kDone;
 }
 
 int CXml::MoveToRoot() { return MoveTo(m_pDocument->RootElement()); }
 
-int CXml::MoveToParent() { return m_pCursor ? MoveTo(m_pCursor->Parent()) : Failed; }
+int CXml::MoveToParent() { return m_pCursor ? MoveTo(m_pCursor->Parent()) : kFailed; }
 
-int CXml::MoveToChild() { return m_pCursor ? MoveTo(m_pCursor->FirstChildElement()) : Failed; }
+int CXml::MoveToChild() { return m_pCursor ? MoveTo(m_pCursor->FirstChildElement()) : kFailed; }
 
 int CXml::MoveToChild(std::string const& name) {
-    return m_pCursor ? MoveTo(m_pCursor->FirstChildElement(name.c_str())) : Failed;
+    return m_pCursor ? MoveTo(m_pCursor->FirstChildElement(name.c_str())) : kFailed;
 }
 
-int CXml::MoveToNextSibling() { return m_pCursor ? MoveTo(m_pCursor->NextSiblingElement()) : Failed; }
+int CXml::MoveToNextSibling() { return m_pCursor ? MoveTo(m_pCursor->NextSiblingElement()) : kFailed; }
 
 int CXml::MoveToNextSibling(std::string const& name) {
-    return m_pCursor ? MoveTo(m_pCursor->NextSiblingElement(name.c_str())) : Failed;
+    return m_pCursor ? MoveTo(m_pCursor->NextSiblingElement(name.c_str())) : kFailed;
 }
 
-int CXml::MoveToPreviousSibling() { return m_pCursor ? MoveTo(m_pCursor->PreviousSiblingElement()) : Failed; }
+int CXml::MoveToPreviousSibling() { return m_pCursor ? MoveTo(m_pCursor->PreviousSiblingElement()) : kFailed; }
 
 XMLElement* CXml::Element() const { return m_pCursor ? m_pCursor->ToElement() : nullptr; }
 
 int CXml::Current(std::string& name) const {
-    if (!m_pCursor) return Failed;
-    if (!Element()) return NoValue;
+    if (!m_pCursor) return kFailed;
+    if (!Element()) return kNoValue;
     name = Element()->Name();
-    return Done;
+    return kDone;
 }
 
 int CXml::Value(std::string& text) const {
     text.clear();
-    if (!m_pCursor) return Failed;
+    if (!m_pCursor) return kFailed;
     // Not the library's GetText, which looks past comments.
     XMLNode const* first = Element() ? Element()->FirstChild() : nullptr;
-    if (!first || !first->ToText()) return NoValue;
+    if (!first || !first->ToText()) return kNoValue;
     text = first->Value();
-    return Done;
+    return kDone;
 }
 
 int CXml::Attribute(std::string const& name, bool& value, bool preset) const {
@@ -147,7 +147,7 @@ int CXml::MakeDeclaration(std::string const& version, std::string const& encodin
         if (!value.empty()) text += std::string(" ") + name + "=\"" + value + '"';
     }
     m_pDocument->InsertEndChild(m_pDocument->NewDeclaration(text.c_str()));
-    return Done;
+    return kDone;
 }
 
 int CXml::MakeElement(std::string const& name) {
@@ -156,19 +156,19 @@ int CXml::MakeElement(std::string const& name) {
 }
 
 int CXml::AddElement(std::string const& name) {
-    return m_pCursor ? MoveTo(m_pCursor->InsertEndChild(m_pDocument->NewElement(name.c_str()))) : Failed;
+    return m_pCursor ? MoveTo(m_pCursor->InsertEndChild(m_pDocument->NewElement(name.c_str()))) : kFailed;
 }
 
 int CXml::AddElement(std::string const& name, std::string const& text) {
-    if (AddElement(name) != Done) return Failed;
+    if (AddElement(name) != kDone) return kFailed;
     m_pCursor->InsertEndChild(m_pDocument->NewText(text.c_str()));
-    return Done;
+    return kDone;
 }
 
 int CXml::AddComment(std::string const& text) {
-    if (!m_pCursor) return Failed;
+    if (!m_pCursor) return kFailed;
     m_pCursor->InsertEndChild(m_pDocument->NewComment(text.c_str()));
-    return Done;
+    return kDone;
 }
 
 int CXml::AddAttribute(std::string const& name, bool value) { return AddAttribute(name, value ? 1 : 0); }

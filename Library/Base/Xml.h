@@ -17,11 +17,11 @@ class XMLNode;
 class CXml {
 public:
     enum Result {
-        Done = 0,
-        Failed = 1,  ///< No cursor, no such node, or the file can't be written.
-        CannotOpen = 2,
-        NoValue = 5,
-        NoAttribute = 6,
+        kDone = 0,
+        kFailed = 1,  ///< No cursor, no such node, or the file can't be written.
+        kCannotOpen = 2,
+        kNoValue = 5,
+        kNoAttribute = 6,
     };
 
     CXml();
@@ -33,9 +33,9 @@ public:
     void FreeXml();
 
     /// Replaces the document, unless the file can't be opened, and unsets the cursor. A file that doesn't parse still
-    /// gives Done, with only the top-level elements that ended before the error: see ErrorID().
+    /// gives kDone, with only the top-level elements that ended before the error: see ErrorID().
     int LoadFile(std::string const& path);
-    /// Adds the text's top-level nodes to the document; the cursor stays. Returns Done or ErrorID().
+    /// Adds the text's top-level nodes to the document; the cursor stays. Returns kDone or ErrorID().
     int LoadBuffer(std::string const& text);
     /// The XML library's error number of the last load, 0 for none.
     int ErrorID() const { return m_nErrorID; }

@@ -54,7 +54,7 @@ struct Named : CRecord {
 };
 
 struct RecordFile : testing::Test {
-    static std::string Log() { return ReadFile(engine::sdcardPath() + ErrorLog::GeneralFile); }
+    static std::string Log() { return ReadFile(engine::sdcardPath() + ErrorLog::kGeneralFile); }
 
     TempFolder folder;
     std::string const path = folder.Path("game.dat");
