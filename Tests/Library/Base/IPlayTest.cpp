@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "Library/View/ObjectView.h"
+#include "Tests/Support/SpyPlay.h"
 
 namespace {
 
@@ -15,14 +16,8 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using Diary = std::vector<std::string>;
 
-struct NotingPlay : tagIPlay {
+struct NotingPlay : SpyPlay {
     NotingPlay(Diary& diary, std::string name) : diary(diary), name(std::move(name)) {}
-
-    bool LoadPlay(std::string const&) override { return false; }
-    bool SavePlay(std::string const&) override { return false; }
-    int OnUpdate(double, double, tagHyperInt*) override { return 0; }
-    int OnTouch(int, CFPoint, double, double, tagHyperInt*) override { return 0; }
-    int OnTouch(int, int, CFPoint, double, double, tagHyperInt*) override { return 0; }
 
     using tagIPlay::PlayPoints;
     int PlayPoints() const override { return 10; }

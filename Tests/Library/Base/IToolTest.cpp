@@ -11,6 +11,7 @@
 #include "Library/Base/Touch.h"
 #include "Library/View/ObjectView.h"
 #include "Tests/Support/Plane.h"
+#include "Tests/Support/ScopedValue.h"
 
 namespace {
 
@@ -115,8 +116,8 @@ TEST_F(ITool, DrawsWholeCellsAndFillsTheSelectedOne) {
     static int outlines;
     static CFRect filled;
     outlines = 0;
-    auto const outline = std::exchange(CFigure::pRectL_Ptr, [](CFRect, auto...) { ++outlines; });
-    auto const fill = std::exchange(CFigure::pRect_Ptr, [](CFRect area, auto...) { filled = area; });
+    ScopedValue const outline(CFigure::pRectL_Ptr, [](CFRect, auto...) { ++outlines; });
+    ScopedValue const fill(CFigure::pRect_Ptr, [](CFRect area, auto...) { filled = area; });
     Stroke({{330, 15}});
     OnDraw();
     EXPECT_EQ(std::exchange(outlines, 0), 3 * 2 + 10);
@@ -124,8 +125,6 @@ TEST_F(ITool, DrawsWholeCellsAndFillsTheSelectedOne) {
     cellSize.Clear();
     OnDraw();
     EXPECT_EQ(outlines, 10);
-    CFigure::pRectL_Ptr = outline;
-    CFigure::pRect_Ptr = fill;
 }
 
 }  // namespace

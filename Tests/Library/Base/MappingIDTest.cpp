@@ -11,7 +11,7 @@ TEST(MappingID, AlwaysHandsOutTheSmallestFreeId) {
     constexpr int kSize = 8;
     CTMappingID<kSize> pool;
     std::set<int> free = {0, 1, 2, 3, 4, 5, 6, 7};
-    std::minstd_rand random(1);
+    std::mt19937 random(SoakSeed());
     for (int step = 0; step < SoakCount(100000); ++step) {
         int id = static_cast<int>(random() % (2 * kSize));
         if (id < kSize) {

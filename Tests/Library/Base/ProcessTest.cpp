@@ -4,6 +4,8 @@
 
 #include <climits>
 
+#include "Tests/Support/ScopedValue.h"
+
 namespace {
 
 tagProcess Running(double length, double from = 0) {
@@ -129,10 +131,9 @@ TEST(Process, ResumesAnywhereButAtItsStart) {
 
 TEST(Process, TheCommonTimeScaleSparesUpdateNormal) {
     tagProcess scaled = Running(4), normal = scaled;
-    tagProcess::dProcessRate = 2;
+    ScopedValue const twice(tagProcess::dProcessRate, 2);
     scaled.Update(1);
     normal.UpdateNormal(1);
-    tagProcess::dProcessRate = 1;
     EXPECT_EQ(scaled.m_dCurTime, 2);
     EXPECT_EQ(normal.m_dCurTime, 1);
 }

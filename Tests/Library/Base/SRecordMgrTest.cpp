@@ -3,9 +3,9 @@
 #include <gmock/gmock.h>
 
 #include <string>
-#include <utility>
 
 #include "Library/Base/ProcessSkip.h"
+#include "Tests/Support/ScopedValue.h"
 
 namespace {
 
@@ -59,7 +59,7 @@ TEST(SRecordMgr, ReadingReplacesTheSetAndWritingAppends) {
 }
 
 TEST(SRecordMgr, KeepsPlayStatistics) {
-    double const processTime = std::exchange(CProcessSkip::m_dProcess, 2.5);
+    ScopedValue const processTime(CProcessSkip::m_dProcess, 2.5);
     CSRecordMgr records;
     for (int points : {50, 80}) {
         records.Make_recenttime();
@@ -67,7 +67,6 @@ TEST(SRecordMgr, KeepsPlayStatistics) {
         records.Make_playpoint("easy", points);
     }
     records.Make_playday();
-    CProcessSkip::m_dProcess = processTime;
 
     EXPECT_THAT(LinesOf(records), ElementsAre(MatchesRegex("recenttime=[0-9]{14}"), "playtime=500",
                                               MatchesRegex(R"(easyplaypoint=[0-9]{8}\(80\),[0-9]{8}\(50\))"),

@@ -2,15 +2,6 @@
 
 #include <gtest/gtest.h>
 
-namespace {
-
-template <class T>
-std::vector<T> Plain(std::vector<T> const& list) {
-    return list;
-}
-
-}  // namespace
-
 TEST(ToString, FormatCutsAt4095BytesAndAtAZero) {
     std::string const longest(4095, 'x');
     EXPECT_EQ(ToString::Format("%s", longest.c_str()), longest);
@@ -63,13 +54,13 @@ TEST(ToString, GroupsByThousandsAndByKoreanUnits) {
 TEST(ToString, DigitGroupsReplaceTheListLowestFirst) {
     CTVector<std::string> texts;
     EXPECT_EQ(ToString::SeperatorValueS(1205, &texts), 4);
-    EXPECT_EQ(Plain(texts), (std::vector<std::string>{"5", "0", "2", "1"}));
+    EXPECT_EQ(texts, (std::vector<std::string>{"5", "0", "2", "1"}));
     ToString::SeperatorValueS(31005, 2, &texts);
-    EXPECT_EQ(Plain(texts), (std::vector<std::string>{"05", "10", "3"}));
+    EXPECT_EQ(texts, (std::vector<std::string>{"05", "10", "3"}));
 
     CTVector<long long> values;
     ToString::SeperatorValueLL(-5, 0, &values);
-    EXPECT_EQ(Plain(values), std::vector{-5LL});
+    EXPECT_EQ(values, std::vector{-5LL});
     EXPECT_EQ(ToString::SeperatorValueLL(5, 1, nullptr), 0);
 
     CTPairVector<long long, std::string> pairs;
@@ -95,7 +86,7 @@ TEST(ToString, DigitsAndMarkersAreAppended) {
     EXPECT_EQ(ToString::ValueToVector(1005, &digits, 10, -1), 7);
     EXPECT_EQ(ToString::ValueToVector(100000005, &digits, units, 30), 11);
     EXPECT_EQ(ToString::ValueToVector(20003, &digits, nullptr, -1), 13);
-    EXPECT_EQ(Plain(digits), (std::vector{9, 0, 1, 10, 0, 0, 5, 1, 21, 5, 30, 2, 3}));
+    EXPECT_EQ(digits, (std::vector{9, 0, 1, 10, 0, 0, 5, 1, 21, 5, 30, 2, 3}));
 }
 
 TEST(ToString, JoinsNumbers) {

@@ -5,6 +5,7 @@
 #include "Library/Base/LRTB.h"
 #include "Library/View/ResizeInfo.h"
 #include "Tests/Support/Plane.h"
+#include "Tests/Support/ScopedValue.h"
 
 namespace {
 
@@ -97,12 +98,11 @@ TEST(Touch, MeasuresAStroke) {
     EXPECT_EQ(touch.UpToDownDirectLRTB(), LRTB_BOTTOM);
     EXPECT_EQ(touch.UpToDownVelocityLength(), 100);
 
-    float const before = std::exchange(gtResizeInfo.m_fFlingVelocity, 100);
+    ScopedValue const fling(gtResizeInfo.m_fFlingVelocity, 100);
     EXPECT_EQ(touch.UpToDownVelocityMovePos(), CFPoint());
     gtResizeInfo.m_fFlingVelocity = 60;
     EXPECT_EQ(touch.UpToDownVelocityMovePos(), CFPoint(-20, 20));
     EXPECT_EQ(touch.VelocityMovePos(nullptr), CFPoint());
-    gtResizeInfo.m_fFlingVelocity = before;
 }
 
 }  // namespace

@@ -12,8 +12,6 @@ namespace {
 
 using Texts = std::vector<std::string>;
 
-Texts Entries(Texts const& table) { return table; }
-
 }  // namespace
 
 TEST(VParser, DropsOrMarksEmptyParts) {
@@ -30,10 +28,10 @@ TEST(VParser, DropsOrMarksEmptyParts) {
     for (auto const& c : cases) {
         CVParser parser;
         parser.MakeStringToTableEmpty(c.text, c.separator, true);
-        EXPECT_EQ(Entries(parser), c.kept);
+        EXPECT_EQ(parser, c.kept);
         EXPECT_EQ(parser.MakeStringFromTable(c.separator), c.text);
         EXPECT_EQ(parser.MakeStringToTable(c.text, c.separator), std::ssize(c.dropped));
-        EXPECT_EQ(Entries(parser), c.dropped);
+        EXPECT_EQ(parser, c.dropped);
     }
 }
 
@@ -53,7 +51,7 @@ TEST(VParser, CutsItsOwnEntry) {
     CVParser parser;
     parser.MakeStringToTable("a rather long first part,b|c", "|");
     parser.MakeStringToTable(parser.front(), ",");
-    EXPECT_EQ(Entries(parser), (Texts{"a rather long first part", "b"}));
+    EXPECT_EQ(parser, (Texts{"a rather long first part", "b"}));
 }
 
 TEST(VParser, CutsAtBrackets) {
@@ -71,8 +69,8 @@ TEST(VParser, CutsAtBrackets) {
         CVParser first, all;
         first.MakeStringToTable(c.text, "(", ")");
         all.MakeStringToTableDivideEmpty(c.text, "(", ")", true);
-        EXPECT_EQ(Entries(first), c.nameAndValue);
-        EXPECT_EQ(Entries(all), c.enclosed);
+        EXPECT_EQ(first, c.nameAndValue);
+        EXPECT_EQ(all, c.enclosed);
     }
 }
 
@@ -81,15 +79,15 @@ TEST(VParser, CutsIntoCharacters) {
     table.push_back("old");
     EXPECT_EQ(CVParser::MakeStringToTable(&table, "", ","), 0);
     CVParser::MakeStringToTable(&table, "A\xB0\xA1\xB0");
-    EXPECT_EQ(Entries(table), (Texts{"old", "A", "\xB0\xA1", "\xB0"}));
+    EXPECT_EQ(table, (Texts{"old", "A", "\xB0\xA1", "\xB0"}));
     EXPECT_EQ(CVParser::MakeStringToTableUTF8(&table, "A\xB0\xA1", false), "A가");
-    EXPECT_EQ(Entries(table), (Texts{"A", "가"}));
+    EXPECT_EQ(table, (Texts{"A", "가"}));
     CVParser::MakeStringToTableUTF8(&table, "é\xEA\xB0", true);
-    EXPECT_EQ(Entries(table), (Texts{"é", "\xEA\xB0"}));
+    EXPECT_EQ(table, (Texts{"é", "\xEA\xB0"}));
 
     std::string const filler(2000, 'x');
     CVParser::MakeStringToTableUTF8(&table, filler + ",\xB0\xA1", ",", false);
-    EXPECT_EQ(Entries(table), (Texts{filler, "가"}));
+    EXPECT_EQ(table, (Texts{filler, "가"}));
 }
 
 TEST(VParser, FindsTheFirstValueOfAKey) {
