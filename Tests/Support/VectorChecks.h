@@ -6,6 +6,7 @@
 #include "Library/Base/FloatVector.h"
 
 // Comparisons of vectors that allow for rounding: EXPECT_TRUE(IsAbout(actual, {1, 2, 3})).
+// For a CFPoint there is PointNear, in Plane.h.
 
 inline testing::AssertionResult IsAbout(tagVector4 v, tagVector4 expected) {
     auto const close = [](float a, float b) { return a - b < 1e-4f && b - a < 1e-4f; };
@@ -21,10 +22,6 @@ inline testing::AssertionResult IsAbout(tagVector3 v, tagVector3 expected) {
 
 inline testing::AssertionResult IsAbout(tagVector2 v, tagVector2 expected) {
     return IsAbout(tagVector3(v.x, v.y), tagVector3(expected.x, expected.y));
-}
-
-inline testing::AssertionResult IsAbout(CFPoint const& p, tagVector2 expected) {
-    return IsAbout(tagVector2(p.x, p.y), expected);
 }
 
 inline testing::AssertionResult IsAbout(CFRect const& r, tagVector4 expected) {

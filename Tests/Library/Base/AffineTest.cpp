@@ -4,6 +4,7 @@
 
 #include "Engine/Node.h"
 #include "Library/Base/Angle.h"
+#include "Tests/Support/Plane.h"
 #include "Tests/Support/VectorChecks.h"
 
 TEST(Affine, ConcatActsFirstThenSecondEvenInPlace) {
@@ -16,15 +17,15 @@ TEST(Affine, ConcatActsFirstThenSecondEvenInPlace) {
 TEST(Affine, ANodeIsSkewedScaledAndTurnedAboutItsAnchor) {
     CAffine node;
     node.FTransform({100, 50}, {4, 2}, 2, 3, kPi / 2, 0, 0);
-    EXPECT_TRUE(IsAbout(node.FPosTransform({4, 2}), {100, 50}));
-    EXPECT_TRUE(IsAbout(node.FPosTransform({5, 3}), {103, 48}));
-    EXPECT_TRUE(IsAbout(node.FSizeTransform({1, 1}), {3, -2}));
+    EXPECT_TRUE(PointNear(node.FPosTransform({4, 2}), {100, 50}));
+    EXPECT_TRUE(PointNear(node.FPosTransform({5, 3}), {103, 48}));
+    EXPECT_TRUE(PointNear(node.FSizeTransform({1, 1}), {3, -2}));
     EXPECT_TRUE(IsAbout(node.FAreaTransform({4, 2, 5, 3}), {100, 48, 103, 50}));
     EXPECT_TRUE(IsAbout(node.FAreaTransformLRTB({4, 2, 5, 3}), {100, 50, 103, 48}));
 
     node.FTransform({100, 50}, {4, 2}, 2, 3, kPi / 2, kPi / 4, 0);
-    EXPECT_TRUE(IsAbout(node.FPosTransform({4, 2}), {100, 50}));
-    EXPECT_TRUE(IsAbout(node.FPosTransform({5, 3}), {103, 46}));
+    EXPECT_TRUE(PointNear(node.FPosTransform({4, 2}), {100, 50}));
+    EXPECT_TRUE(PointNear(node.FPosTransform({5, 3}), {103, 46}));
 }
 
 TEST(Affine, RoundsAPointOnlyOnce) {
@@ -70,7 +71,7 @@ TEST(Affine, PlacesPointsWhereTheEnginesNodesDo) {
                           c.skewY * kDegreeToRadian);
         for (engine::Point corner : {engine::Point(0, 0), {8, 0}, {0, 4}}) {
             engine::Point const placed = node.toWindow(corner);
-            EXPECT_TRUE(IsAbout(affine.FPosTransform({corner.x, corner.y}), {placed.x, placed.y})) << c.rotation;
+            EXPECT_TRUE(PointNear(affine.FPosTransform({corner.x, corner.y}), {placed.x, placed.y})) << c.rotation;
         }
     }
 }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Library/Base/Angle.h"
+#include "Tests/Support/Plane.h"
 #include "Tests/Support/VectorChecks.h"
 
 namespace {
@@ -103,7 +104,7 @@ TEST(Matrix, DividesAPointByItsWUnlessThatIsZero) {
     EXPECT_TRUE(IsAbout(kUneven.Transform({1, 1, 1}), {6, 5, 7, 4}));
     EXPECT_TRUE(IsAbout(kUneven.TransformCoord({1, 1, 1}), {1.5f, 1.25f, 1.75f}));
     EXPECT_TRUE(IsAbout(kUneven.TransformCoord({-1, 0, 0}), {3, -1, 1}));
-    EXPECT_TRUE(IsAbout(CMatrix::VectorTransformCoord(&kUneven, CFPoint(1, 1)), {3, 2}));
+    EXPECT_TRUE(PointNear(CMatrix::VectorTransformCoord(&kUneven, CFPoint(1, 1)), {3, 2}));
     EXPECT_TRUE(IsAbout(tagMatrix3{{{1, 2, 0}, {0, 1, 0}, {5, 6, 1}}}.Transform({1, 2}), {6, 10}));
 }
 
