@@ -9,6 +9,7 @@
 #include <memory>
 
 #include "Engine/Files.h"
+#include "Engine/Lasting.h"
 
 namespace engine::audio {
 namespace {
@@ -34,11 +35,7 @@ struct Mixer {
     std::vector<std::vector<Request>*> records;
 };
 
-// Never destroyed: static objects may stop their sounds while the process ends.
-Mixer& mixer() {
-    static auto* const instance = new Mixer;
-    return *instance;
-}
+Mixer& mixer() { return lasting<Mixer>(); }
 
 bool isOpen() { return mixer().device == Mixer::opened; }
 
@@ -53,9 +50,6 @@ void applyVolumes() {
     Mix_VolumeMusic(static_cast<int>(mixer().musicVolume * MIX_MAX_VOLUME));
     Mix_Volume(allChannels, static_cast<int>(mixer().effectsVolume * MIX_MAX_VOLUME));
 }
-
-/// One name for a file, however many slashes its path was written with.
-std::string fileOf(std::string_view path) { return std::filesystem::path(packagePath(path)).lexically_normal(); }
 
 template <class Sound>
 Sound* load(Cache<Sound>& cache, std::string const& file, Sound* (*read)(char const*), void (*free)(Sound*)) {
@@ -104,13 +98,13 @@ void close() {
 
 void preloadMusic(std::string_view path) {
     record(Request::preloadMusic, path);
-    loadMusic(fileOf(path));
+    loadMusic(packageFile(path));
 }
 
 void playMusic(std::string_view path, bool loop) {
     record(Request::playMusic, path, loop);
     if (isOpen()) Mix_HaltMusic();
-    mixer().lastMusicFile = fileOf(path);
+    mixer().lastMusicFile = packageFile(path);
     if (auto* music = loadMusic(mixer().lastMusicFile)) Mix_PlayMusic(music, loop ? forEver : 1);
 }
 
@@ -141,17 +135,17 @@ bool isMusicPlaying() { return isOpen() && Mix_PlayingMusic() && !Mix_PausedMusi
 
 void preloadEffect(std::string_view path) {
     record(Request::preloadEffect, path);
-    loadEffect(fileOf(path));
+    loadEffect(packageFile(path));
 }
 
 void unloadEffect(std::string_view path) {
     record(Request::unloadEffect, path);
-    mixer().effects.erase(fileOf(path));
+    mixer().effects.erase(packageFile(path));
 }
 
 void playEffect(std::string_view path, bool loop) {
     record(Request::playEffect, path, loop);
-    auto* effect = loadEffect(fileOf(path));
+    auto* effect = loadEffect(packageFile(path));
     if (!effect) return;
 
     // With all channels busy the oldest effect gives way: the newest is the one that answers the player.

@@ -3,14 +3,16 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "Engine/Lasting.h"
+
 namespace engine {
 namespace {
 
-// Never destroyed: static objects may ask for paths while the process ends.
-std::string& packageFolder() {
-    static auto* const folder = new std::string("Resources/");
-    return *folder;
-}
+struct Package {
+    std::string folder = "Resources/";
+};
+
+std::string& packageFolder() { return lasting<Package>().folder; }
 
 /// The user's data folder, by the rules of the XDG base directories.
 std::string dataHome() {
@@ -34,6 +36,10 @@ void setPackageFolder(std::string_view folder) {
 }
 
 std::string packagePath(std::string_view relative) { return packageFolder() + std::string(relative); }
+
+std::string packageFile(std::string_view relative) {
+    return std::filesystem::path(packagePath(relative)).lexically_normal();
+}
 
 std::string writablePath() { return dataFolder("files"); }
 

@@ -11,6 +11,8 @@ void setPackageFolder(std::string_view folder);
 
 /// The file that a path within the package names. A leading slash counts from the package's root too.
 std::string packagePath(std::string_view relative);
+/// The same in one spelling, however many slashes the path has: a key for caches.
+std::string packageFile(std::string_view relative);
 
 /// The application's own folder, under the user's data folder. Made when missing; ends in its separator.
 std::string writablePath();

@@ -4,16 +4,17 @@
 #include <cstdlib>
 #include <mutex>
 
+#include "Engine/Lasting.h"
+
 namespace engine {
 namespace {
 
 constinit std::mutex recordsMutex;
 
-// Never destroyed: static objects may log while the process ends.
-std::vector<std::vector<LogEntry>*>& records() {
-    static auto* const all = new std::vector<std::vector<LogEntry>*>;
-    return *all;
-}
+/// The entries of each living `LogRecorder`.
+using Records = std::vector<std::vector<LogEntry>*>;
+
+Records& records() { return lasting<Records>(); }
 
 }  // namespace
 

@@ -30,11 +30,8 @@ struct Caches {
 
 Caches& caches() { return lasting<Caches>(); }
 
-/// One spelling for each file, whatever slashes its path has.
-std::string fileOf(std::string_view path) { return std::filesystem::path(packagePath(path)).lexically_normal(); }
-
 Held<Texture> textureOf(std::string_view path) {
-    std::string const file = fileOf(path);
+    std::string const file = packageFile(path);
     auto& loaded = caches().loaded;
     std::erase_if(loaded, [](auto const& entry) { return !entry.second.get(); });
     if (auto const found = loaded.find(file); found != loaded.end()) return found->second.get();
@@ -73,18 +70,18 @@ Rect rectOf(XMLElement const* dictionary) {
 
 Texture* loadTexture(std::string_view path) {
     Held<Texture> const texture = textureOf(path);
-    if (texture) caches().kept[fileOf(path)] = texture;
+    if (texture) caches().kept[packageFile(path)] = texture;
     return texture;
 }
 
-void dropTexture(std::string_view path) { caches().kept.erase(fileOf(path)); }
+void dropTexture(std::string_view path) { caches().kept.erase(packageFile(path)); }
 
 void dropUnusedTextures() {
     std::erase_if(caches().kept, [](auto const& entry) { return entry.second->references() == 1; });
 }
 
 bool loadSheet(std::string_view path) {
-    std::string const file = fileOf(path);
+    std::string const file = packageFile(path);
     std::error_code error;
     tinyxml2::XMLDocument document;
     if (!std::filesystem::is_regular_file(file, error) || document.LoadFile(file.c_str()) != tinyxml2::XML_SUCCESS) {
@@ -111,7 +108,8 @@ bool loadSheet(std::string_view path) {
 }
 
 void dropSheet(std::string_view path) {
-    std::erase_if(caches().frames, [file = fileOf(path)](auto const& entry) { return entry.second.sheet == file; });
+    std::erase_if(caches().frames,
+                  [file = packageFile(path)](auto const& entry) { return entry.second.sheet == file; });
 }
 
 void dropUnusedFrames() {
