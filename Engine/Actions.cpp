@@ -151,7 +151,7 @@ Action* fadeTo(float seconds, std::uint8_t opacity) {
                   [](Node& node, Point value) { node.setOpacity(static_cast<std::uint8_t>(std::lround(value.x))); }});
 }
 
-Action* fadeIn(float seconds) { return fadeTo(seconds, 255); }
+Action* fadeIn(float seconds) { return fadeTo(seconds, kOpaque); }
 
 Action* fadeOut(float seconds) { return fadeTo(seconds, 0); }
 

@@ -14,19 +14,20 @@
 namespace engine::audio {
 namespace {
 
-constexpr int sampleRate = 44100;
-constexpr int samplesPerBuffer = 1024;  // 23 ms: an effect still feels immediate.
-constexpr int effectChannels = 16;
-constexpr int anyChannel = -1;
-constexpr int allChannels = -1;
-constexpr int forEver = -1;
+constexpr int kSampleRate = 44100;
+constexpr int kSamplesPerBuffer = 1024;  // 23 ms: an effect still feels immediate.
+constexpr int kStereo = 2;
+constexpr int kEffectChannels = 16;
+constexpr int kAnyChannel = -1;
+constexpr int kAllChannels = -1;
+constexpr int kForever = -1;
 
 /// Loaded sounds by their file.
 template <class Sound>
 using Cache = std::map<std::string, std::unique_ptr<Sound, void (*)(Sound*)>>;
 
 struct Mixer {
-    enum { closed, opened, unavailable } device = closed;
+    enum { kClosed, kOpened, kUnavailable } device = kClosed;
     Cache<Mix_Music> music;
     Cache<Mix_Chunk> effects;
     std::string lastMusicFile;
@@ -37,7 +38,7 @@ struct Mixer {
 
 Mixer& mixer() { return lasting<Mixer>(); }
 
-bool isOpen() { return mixer().device == Mixer::opened; }
+bool isOpen() { return mixer().device == Mixer::kOpened; }
 
 void record(Request::Kind kind, std::string_view path = {}, bool flag = false) {
     for (auto* requests : mixer().records) requests->push_back({kind, std::string(path), flag});
@@ -48,7 +49,7 @@ float validVolume(float volume) { return volume > 0 ? std::min(volume, 1.0f) : 0
 void applyVolumes() {
     if (!isOpen()) return;
     Mix_VolumeMusic(static_cast<int>(mixer().musicVolume * MIX_MAX_VOLUME));
-    Mix_Volume(allChannels, static_cast<int>(mixer().effectsVolume * MIX_MAX_VOLUME));
+    Mix_Volume(kAllChannels, static_cast<int>(mixer().effectsVolume * MIX_MAX_VOLUME));
 }
 
 template <class Sound>
@@ -70,18 +71,18 @@ Mix_Chunk* loadEffect(std::string const& file) { return load(mixer().effects, fi
 }  // namespace
 
 void open() {
-    if (mixer().device != Mixer::closed) return;
+    if (mixer().device != Mixer::kClosed) return;
 
-    mixer().device = Mixer::unavailable;
+    mixer().device = Mixer::kUnavailable;
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // Signals are the host's.
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
     // The device must take our rate as it is, so that no effect has to be resampled while it loads.
-    if (Mix_OpenAudioDevice(sampleRate, AUDIO_S16SYS, 2, samplesPerBuffer, nullptr, 0) != 0) {
+    if (Mix_OpenAudioDevice(kSampleRate, AUDIO_S16SYS, kStereo, kSamplesPerBuffer, nullptr, 0) != 0) {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return;
     }
-    mixer().device = Mixer::opened;
-    Mix_AllocateChannels(effectChannels);
+    mixer().device = Mixer::kOpened;
+    Mix_AllocateChannels(kEffectChannels);
     applyVolumes();
 }
 
@@ -93,7 +94,7 @@ void close() {
         Mix_Quit();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
-    mixer().device = Mixer::closed;
+    mixer().device = Mixer::kClosed;
 }
 
 void preloadMusic(std::string_view path) {
@@ -105,7 +106,7 @@ void playMusic(std::string_view path, bool loop) {
     record(Request::playMusic, path, loop);
     if (isOpen()) Mix_HaltMusic();
     mixer().lastMusicFile = packageFile(path);
-    if (auto* music = loadMusic(mixer().lastMusicFile)) Mix_PlayMusic(music, loop ? forEver : 1);
+    if (auto* music = loadMusic(mixer().lastMusicFile)) Mix_PlayMusic(music, loop ? kForever : 1);
 }
 
 void stopMusic(bool release) {
@@ -149,13 +150,13 @@ void playEffect(std::string_view path, bool loop) {
     if (!effect) return;
 
     // With all channels busy the oldest effect gives way: the newest is the one that answers the player.
-    int const channel = Mix_Playing(allChannels) < effectChannels ? anyChannel : Mix_GroupOldest(allChannels);
-    Mix_PlayChannel(channel, effect, loop ? forEver : 0);
+    int const channel = Mix_Playing(kAllChannels) < kEffectChannels ? kAnyChannel : Mix_GroupOldest(kAllChannels);
+    Mix_PlayChannel(channel, effect, loop ? kForever : 0);
 }
 
 void stopAllEffects() {
     record(Request::stopAllEffects);
-    if (isOpen()) Mix_HaltChannel(allChannels);
+    if (isOpen()) Mix_HaltChannel(kAllChannels);
 }
 
 void setEffectsVolume(float volume) {
@@ -165,7 +166,7 @@ void setEffectsVolume(float volume) {
 
 float effectsVolume() { return mixer().effectsVolume; }
 
-int playingEffectCount() { return isOpen() ? Mix_Playing(allChannels) : 0; }
+int playingEffectCount() { return isOpen() ? Mix_Playing(kAllChannels) : 0; }
 
 Recorder::Recorder() { mixer().records.push_back(&m_requests); }
 

@@ -17,6 +17,10 @@ constexpr std::size_t kMostOpen = 100;
 constexpr float kWidestPanel = 560;
 constexpr float kMargin = 24;
 constexpr float kButtonHeight = 60;
+constexpr float kTitleSize = 30;
+constexpr float kTextSize = 22;
+constexpr float kCaptionSize = 24;
+constexpr std::uint8_t kDimming = 150;
 constexpr Color kPanelColor{255, 251, 242};
 constexpr Color kTextColor{60, 52, 48};
 constexpr Color kOkColor{46, 139, 87};
@@ -32,8 +36,8 @@ T* addNew(Node& parent, Args&&... args) {
 /// The nodes of one dialog: the dimmed window and a panel in its middle, laid out from the bottom up.
 class Box : public ColorLayer {
 public:
-    explicit Box(Dialog const& dialog) : ColorLayer(kBlack, 150) {
-        m_panel = addNew<ColorLayer>(*this, kPanelColor, 255);
+    explicit Box(Dialog const& dialog) : ColorLayer(kBlack, kDimming) {
+        m_panel = addNew<ColorLayer>(*this, kPanelColor, kOpaque);
         float const width = std::clamp(size().width - kMargin, 4 * kMargin, kWidestPanel);
         float const inner = width - 2 * kMargin;
 
@@ -43,8 +47,8 @@ public:
         if (hasCancel) m_cancel = addButton(dialog.cancelCaption, {{kMargin, kMargin}, button}, kCancelColor);
 
         float top = 2 * kMargin + kButtonHeight;
-        top = addText(dialog.text, 22, inner, top);
-        top = addText(dialog.title, 30, inner, top);
+        top = addText(dialog.text, kTextSize, inner, top);
+        top = addText(dialog.title, kTitleSize, inner, top);
         m_panel->setSize({width, top});
         m_panel->setPosition({std::floor((size().width - width) / 2), std::floor((size().height - top) / 2)});
         // Shrunk about its middle where it wouldn't fit, so that the buttons can always be reached.
@@ -60,11 +64,13 @@ public:
 
 private:
     Node* addButton(std::string const& caption, Rect rect, Color color) {
-        auto* const button = addNew<ColorLayer>(*m_panel, color, 255);
+        auto* const button = addNew<ColorLayer>(*m_panel, color, kOpaque);
         button->setPosition(rect.origin);
         button->setSize(rect.size);
-        TextStyle const style{
-            .fontSize = 24, .box = rect.size, .align = Align::kCenter, .verticalAlign = VerticalAlign::kCenter};
+        TextStyle const style{.fontSize = kCaptionSize,
+                              .box = rect.size,
+                              .align = Align::kCenter,
+                              .verticalAlign = VerticalAlign::kCenter};
         addNew<Label>(*button, caption, style)->setAnchor({});
         return button;
     }
@@ -104,7 +110,7 @@ Box* shownBox() {
 void showDialog(Dialog dialog) { state().open.push_back(std::move(dialog)); }
 
 void showMessage(std::string_view text, std::string_view title) {
-    log(logWarning, title, text);
+    log(kLogWarning, title, text);
     if (state().open.size() < kMostOpen) showDialog({.title = std::string(title), .text = std::string(text)});
 }
 

@@ -22,7 +22,7 @@ TTF_Font* faceOf(float fontSize) {
     auto const [entry, isNew] = lasting<Faces>().try_emplace(pixels);
     if (isNew) {
         if (TTF_WasInit() || TTF_Init() == 0) entry->second = TTF_OpenFont(TUMBLETOP_FONT, pixels);
-        if (!entry->second) log(logWarning, "engine", std::string("no font: ") + TTF_GetError());
+        if (!entry->second) log(kLogWarning, kLogTag, std::string("no font: ") + TTF_GetError());
     }
     return entry->second;
 }
@@ -82,8 +82,8 @@ Size measure(std::vector<std::string> const& lines, float fontSize) {
 Surface render(std::vector<std::string> const& lines, float fontSize, Align align) {
     Size const size = measure(lines, fontSize);
     if (size.isEmpty() || std::max(size.width, size.height) > painter::kLongestSide) return nullptr;
-    Surface block(SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(size.width), static_cast<int>(size.height), 32,
-                                                 SDL_PIXELFORMAT_ARGB8888));
+    Surface block(SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(size.width), static_cast<int>(size.height),
+                                                 kBitsPerPixel, SDL_PIXELFORMAT_ARGB8888));
     if (!block) return nullptr;
 
     TTF_Font* const face = faceOf(fontSize);

@@ -63,6 +63,9 @@ struct Color {
 inline constexpr Color kBlack{0, 0, 0};
 inline constexpr Color kWhite{255, 255, 255};
 
+/// The greatest opacity; 0 is transparent.
+inline constexpr std::uint8_t kOpaque = 255;
+
 /// An affine map: x' = a·x + c·y + tx, y' = b·x + d·y + ty. By default the identity.
 struct Transform {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;

@@ -23,7 +23,7 @@ bool registerNatives(JNIEnv* env, char const* classPath, std::initializer_list<N
         owner && env->RegisterNatives(owner, table.data(), static_cast<jint>(table.size())) == JNI_OK;
     if (!registered) {
         env->ExceptionDescribe();  // Clears it too.
-        log(logError, "Engine", std::string("Cannot register the native methods of ") + classPath);
+        log(kLogError, kLogTag, std::string("can't register the native methods of ") + classPath);
     }
     env->DeleteLocalRef(owner);
     return registered;

@@ -29,8 +29,8 @@ jboolean hasEnded(JNIEnv*, jclass) { return director().hasEnded(); }
 
 void touches(JNIEnv* env, jclass, jint phase, jintArray ids, jfloatArray xs, jfloatArray ys) {
     using enum input::Phase;
-    constexpr input::Phase phases[] = {kBegan, kMoved, kEnded, kCancelled};  // By the host's TOUCH_ codes.
-    if (phase < 0 || phase >= std::ssize(phases) || !ids || !xs || !ys) return;
+    constexpr input::Phase kPhases[] = {kBegan, kMoved, kEnded, kCancelled};  // By the host's TOUCH_ codes.
+    if (phase < 0 || phase >= std::ssize(kPhases) || !ids || !xs || !ys) return;
 
     std::vector<input::Finger> fingers;
     jsize const count = std::min({env->GetArrayLength(ids), env->GetArrayLength(xs), env->GetArrayLength(ys)});
@@ -42,12 +42,12 @@ void touches(JNIEnv* env, jclass, jint phase, jintArray ids, jfloatArray xs, jfl
         env->GetFloatArrayRegion(ys, i, 1, &pixel.y);
         fingers.push_back({id, input::fromTopLeft(pixel.x, pixel.y)});
     }
-    input::touch(phases[phase], fingers);
+    input::touch(kPhases[phase], fingers);
 }
 
 void key(JNIEnv*, jclass, jint code) {
-    constexpr input::Key keys[] = {input::Key::kBack, input::Key::kMenu};  // By the host's KEY_ codes.
-    if (code >= 0 && code < std::ssize(keys)) input::press(keys[code]);
+    constexpr input::Key kKeys[] = {input::Key::kBack, input::Key::kMenu};  // By the host's KEY_ codes.
+    if (code >= 0 && code < std::ssize(kKeys)) input::press(kKeys[code]);
 }
 
 void typeText(JNIEnv* env, jclass, jstring text) { input::typeText(fromJavaString(env, text)); }

@@ -20,7 +20,7 @@ Records& records() { return lasting<Records>(); }
 
 void log(int priority, std::string_view tag, std::string_view text) {
     LogEntry const entry{priority, std::string(tag), std::string(text)};
-    if (priority > logDebug || std::getenv("TUMBLETOP_DEBUG_LOG")) {
+    if (priority > kLogDebug || std::getenv("TUMBLETOP_DEBUG_LOG")) {
         std::fprintf(stderr, "%s: %s\n", entry.tag.c_str(), entry.text.c_str());
     }
     std::lock_guard const lock(recordsMutex);

@@ -6,7 +6,10 @@
 
 namespace engine {
 
-enum LogPriority { logDebug = 3, logInfo = 4, logWarning = 5, logError = 6 };
+enum LogPriority { kLogDebug = 3, kLogInfo = 4, kLogWarning = 5, kLogError = 6 };
+
+/// The tag of the engine's own entries.
+inline constexpr std::string_view kLogTag = "engine";
 
 /// The platform log. The text is finished: it is never used as a format. Any thread may call this.
 ///

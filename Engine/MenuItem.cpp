@@ -35,7 +35,7 @@ void MenuItem::activate() {
 }
 
 SpriteItem::SpriteItem(Node* normal, Node* pressed, Node* disabled, Handler handler)
-    : MenuItem(std::move(handler)), m_normal(normal), m_pressedPicture(pressed), m_disabled(disabled) {
+    : MenuItem(std::move(handler)), m_normalPicture(normal), m_pressedPicture(pressed), m_disabledPicture(disabled) {
     for (Node* const picture : {normal, pressed, disabled}) addAtCorner(*this, picture);
     if (normal) setSize(normal->size());
     showState();

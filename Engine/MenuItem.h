@@ -44,17 +44,17 @@ class SpriteItem : public MenuItem {
 public:
     SpriteItem(Node* normal, Node* pressed, Node* disabled, Handler handler);
 
-    Node* normalPicture() const { return m_normal; }
+    Node* normalPicture() const { return m_normalPicture; }
     Node* pressedPicture() const { return m_pressedPicture; }
-    Node* disabledPicture() const { return m_disabled; }
+    Node* disabledPicture() const { return m_disabledPicture; }
     void setOpacity(std::uint8_t opacity) override;
 
 private:
     void showState() override;
 
-    Held<Node> m_normal;
+    Held<Node> m_normalPicture;
     Held<Node> m_pressedPicture;
-    Held<Node> m_disabled;
+    Held<Node> m_disabledPicture;
 };
 
 /// An item that shows a caption in the item's colour and opacity, a little larger while it is pressed.

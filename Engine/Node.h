@@ -152,7 +152,7 @@ private:
     float m_skewX = 0;
     float m_skewY = 0;
     Color m_color = kWhite;
-    std::uint8_t m_opacity = 255;
+    std::uint8_t m_opacity = kOpaque;
     bool m_visible = true;
     bool m_placedByCorner = false;
     bool m_entered = false;  ///< `enter` was called and its `leave` is still owed.

@@ -133,7 +133,7 @@ void beginPicture() {
     fitPictureToFrame();
     s.inPicture = true;
     aim();
-    if (s.active) clear(255);
+    if (s.active) clear(kOpaque);
 }
 
 void endPicture() {
@@ -158,7 +158,7 @@ void present() {
     Rect const place = placeIn(Size(width, height));
     SDL_FRect const to{place.origin.x, place.origin.y, place.size.width, place.size.height};
     SDL_SetTextureScaleMode(s.picture, place.size == s.pictureSize ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
-    clear(255);
+    clear(kOpaque);
     SDL_RenderCopyF(s.renderer, s.picture, nullptr, &to);
     SDL_RenderPresent(s.renderer);
 }
@@ -167,7 +167,7 @@ bool readPicture(std::uint8_t* rgba) {
     State& s = state();
     if (!s.picture) return false;
     flush();
-    int const pitch = static_cast<int>(s.pictureSize.width) * 4;
+    int const pitch = static_cast<int>(s.pictureSize.width) * kBytesPerPixel;
     bool const read = SDL_SetRenderTarget(s.renderer, s.picture) == 0 &&
                       SDL_RenderReadPixels(s.renderer, nullptr, SDL_PIXELFORMAT_RGBA32, rgba, pitch) == 0;
     aim();

@@ -12,7 +12,6 @@ namespace engine {
 namespace {
 
 constexpr Uint32 kFormat = SDL_PIXELFORMAT_ARGB8888;
-constexpr int kBytesPerPixel = 4;
 
 struct Living : std::unordered_set<Texture*> {};
 
@@ -71,15 +70,16 @@ SDL_Texture* Texture::onDevice() {
 }
 
 void Texture::upload() {
-    Surface const pixels = m_source ? premultiplied(m_pixels ? std::move(m_pixels) : m_source())
-                                    : Surface(SDL_CreateRGBSurfaceWithFormat(0, m_width, m_height, 32, kFormat));
+    Surface const pixels = m_source
+                               ? premultiplied(m_pixels ? std::move(m_pixels) : m_source())
+                               : Surface(SDL_CreateRGBSurfaceWithFormat(0, m_width, m_height, kBitsPerPixel, kFormat));
     if (pixels) {
         int const access = m_source ? SDL_TEXTUREACCESS_STATIC : SDL_TEXTUREACCESS_TARGET;
         m_onDevice = SDL_CreateTexture(painter::renderer(), kFormat, access, pixels->w, pixels->h);
     }
     if (!m_onDevice) {
         m_uploadFailed = true;
-        log(logWarning, "engine", "can't make the texture '" + m_name + "': " + SDL_GetError());
+        log(kLogWarning, kLogTag, "can't make the texture '" + m_name + "': " + SDL_GetError());
         return;
     }
     SDL_UpdateTexture(m_onDevice, nullptr, pixels->pixels, pixels->pitch);

@@ -13,6 +13,10 @@ struct SDL_Texture;
 
 namespace engine {
 
+/// All pixels here have red, green, blue and alpha, a byte each.
+inline constexpr int kBytesPerPixel = 4;
+inline constexpr int kBitsPerPixel = 8 * kBytesPerPixel;
+
 struct SurfaceDeleter {
     void operator()(SDL_Surface* surface) const;
 };

@@ -16,6 +16,7 @@
 #include "Engine/Painter.h"
 #include "Engine/Pictures.h"
 #include "Engine/TextField.h"
+#include "Engine/Texture.h"
 
 namespace engine::window {
 namespace {
@@ -38,7 +39,7 @@ State& state() { return lasting<State>(); }
 
 bool fail(std::string const& reason) {
     state().lastError = "can't open the window: " + reason;
-    log(logError, "engine", state().lastError);
+    log(kLogError, kLogTag, state().lastError);
     return false;
 }
 
@@ -219,14 +220,15 @@ void setTextInput(bool on) {
 Color Picture::at(Point point) const {
     if (!(point.x >= 0 && point.x < width && point.y >= 0 && point.y < height)) return kBlack;
     std::size_t const row = height - 1 - static_cast<int>(point.y);
-    std::uint8_t const* const pixel = &rgba[(row * width + static_cast<int>(point.x)) * 4];
+    std::uint8_t const* const pixel = &rgba[(row * width + static_cast<int>(point.x)) * kBytesPerPixel];
     return {pixel[0], pixel[1], pixel[2]};
 }
 
 bool Picture::savePng(std::string const& path) const {
     if (rgba.empty()) return false;
     Surface const withAlpha(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(rgba.data()), width, height,
-                                                               32, width * 4, SDL_PIXELFORMAT_RGBA32));
+                                                               kBitsPerPixel, width * kBytesPerPixel,
+                                                               SDL_PIXELFORMAT_RGBA32));
     Surface const opaque(SDL_ConvertSurfaceFormat(withAlpha.get(), SDL_PIXELFORMAT_RGB24, 0));
     return opaque && IMG_SavePNG(opaque.get(), path.c_str()) == 0;
 }
@@ -235,7 +237,7 @@ Picture readPixels() {
     Picture picture;
     picture.width = static_cast<int>(painter::pictureSize().width);
     picture.height = static_cast<int>(painter::pictureSize().height);
-    picture.rgba.resize(static_cast<std::size_t>(picture.width) * picture.height * 4);
+    picture.rgba.resize(static_cast<std::size_t>(picture.width) * picture.height * kBytesPerPixel);
     return painter::readPicture(picture.rgba.data()) ? picture : Picture();
 }
 

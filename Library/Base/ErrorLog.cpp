@@ -12,7 +12,7 @@ namespace {
 constexpr char const* kLineEnd = "\r\n";
 
 void ToPlatform(char const* text) {
-    if (*text) engine::log(engine::logDebug, "LogError", text);
+    if (*text) engine::log(engine::kLogDebug, "LogError", text);
 }
 
 void ToConsole(char const* text) {
