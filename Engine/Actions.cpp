@@ -48,16 +48,14 @@ public:
         m_elapsed += step.seconds;
         step.seconds = std::max(m_elapsed - duration, 0.0);
         bool const ended = m_elapsed >= duration - kTimeTolerance;
-        if (m_plan.write) {
-            m_plan.write(step.node, ended
-                                        ? m_plan.goal
-                                        : m_start + (m_plan.goal - m_start) * static_cast<float>(m_elapsed / duration));
-        }
+        if (m_plan.write) m_plan.write(step.node, ended ? m_plan.goal : partWay(m_elapsed / duration));
         m_started = !ended;
         return ended;
     }
 
 private:
+    Point partWay(double share) const { return m_start + (m_plan.goal - m_start) * static_cast<float>(share); }
+
     Plan m_plan;
     Point m_start;
     double m_elapsed = 0;

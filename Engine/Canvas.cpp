@@ -12,7 +12,7 @@ Canvas* Canvas::create(int width, int height) {
 }
 
 Canvas::Canvas(int width, int height) : m_target(Texture::blank(width, height)) {
-    setFrame(Held<Frame>::adopt(new Frame(m_target, {{}, m_target->size()})));
+    setFrame(makeHeld<Frame>(m_target, Rect({}, m_target->size())));
 }
 
 Canvas::~Canvas() { end(); }

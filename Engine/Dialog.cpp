@@ -28,7 +28,7 @@ constexpr Color kCancelColor{125, 118, 112};
 
 template <class T, class... Args>
 T* addNew(Node& parent, Args&&... args) {
-    auto const child = Held<T>::adopt(new T(std::forward<Args>(args)...));
+    auto const child = makeHeld<T>(std::forward<Args>(args)...);
     parent.add(child);
     return child;
 }
@@ -101,7 +101,7 @@ State& state() { return lasting<State>(); }
 Box* shownBox() {
     State& s = state();
     if (s.open.empty()) return nullptr;
-    if (!s.box || s.box->size() != windowSize()) s.box = Held<Box>::adopt(new Box(s.open.front()));
+    if (!s.box || s.box->size() != windowSize()) s.box = makeHeld<Box>(s.open.front());
     return s.box;
 }
 

@@ -150,6 +150,11 @@ void Director::startAnimation() {
     if (!std::exchange(m_animating, true)) m_lastFrame.reset();
 }
 
+void Director::saveAndEnd() {
+    enterBackground();
+    end();
+}
+
 void Director::enterBackground() {
     if (std::exchange(m_inBackground, true)) return;
     input::cancelTouches();
@@ -162,7 +167,7 @@ void Director::enterForeground() {
     if (Application* const application = Application::current()) application->enteringForeground();
 }
 
-void Director::showStatistics(bool on) { m_statistics = Held<Statistics>::adopt(on ? new Statistics : nullptr); }
+void Director::showStatistics(bool on) { m_statistics = on ? makeHeld<Statistics>() : Held<Statistics>(); }
 
 void Director::reset() {
     input::dropTouches();

@@ -61,6 +61,8 @@ public:
     bool isAnimating() const { return m_animating && !m_ended; }
     /// No more frames, for good: the host finishes.
     void end() { m_ended = true; }
+    /// How the user ends it: into the background first, so that the application saves.
+    void saveAndEnd();
     bool hasEnded() const { return m_ended; }
 
     // The host pauses and resumes. Each tells the application once, however often it is called.

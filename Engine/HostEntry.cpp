@@ -97,9 +97,7 @@ void showOkDialog(JNIEnv* env, jclass, jstring title, jstring text) {
 }
 
 void endIf(bool ok) {
-    if (!ok) return;
-    director().enterBackground();  // So that the application saves.
-    director().end();
+    if (ok) director().saveAndEnd();
 }
 
 void showExitDialog(JNIEnv* env, jclass, jstring title, jstring text) {

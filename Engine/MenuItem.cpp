@@ -57,7 +57,7 @@ void SpriteItem::showState() {
 }
 
 TextItem::TextItem(std::string_view caption, Handler handler)
-    : MenuItem(std::move(handler)), m_label(Held<Label>::adopt(new Label(caption, {.fontSize = kCaptionSize}))) {
+    : MenuItem(std::move(handler)), m_label(makeHeld<Label>(caption, TextStyle{.fontSize = kCaptionSize})) {
     add(m_label);
     fitToLabel();
 }

@@ -81,9 +81,12 @@ void clear(std::uint8_t alpha) {
 
 float wholeSide(float side) { return side >= 1 ? std::min<float>(std::round(side), kLongestSide) : 1; }
 
+/// The frame size in whole pixels that a texture can have.
+Size wantedPictureSize() { return {wholeSide(windowSize().width), wholeSide(windowSize().height)}; }
+
 void fitPictureToFrame() {
     State& s = state();
-    Size const wanted(wholeSide(windowSize().width), wholeSide(windowSize().height));
+    Size const wanted = wantedPictureSize();
     if (s.picture && s.pictureSize == wanted) return;
     if (s.picture) SDL_DestroyTexture(s.picture);
     s.picture = SDL_CreateTexture(s.renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
@@ -145,7 +148,7 @@ void endPicture() {
 }
 
 Rect placeIn(Size window) {
-    Size const picture(wholeSide(windowSize().width), wholeSide(windowSize().height));
+    Size const picture = wantedPictureSize();
     float const scale = std::min(window.width / picture.width, window.height / picture.height);
     Size const shown(std::round(picture.width * scale), std::round(picture.height * scale));
     return {{std::floor((window.width - shown.width) / 2), std::floor((window.height - shown.height) / 2)}, shown};

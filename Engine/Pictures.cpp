@@ -101,7 +101,7 @@ bool loadSheet(std::string_view path) {
         if (entry.frame && entry.frame->texture() == texture && entry.frame->rect() == rect) {
             entry.sheet = file;
         } else {
-            entry = {Held<Frame>::adopt(new Frame(texture, rect, name)), file};
+            entry = {makeHeld<Frame>(texture, rect, name), file};
         }
     });
     return true;

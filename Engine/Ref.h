@@ -77,6 +77,12 @@ private:
     T* m_object = nullptr;
 };
 
+/// A new object whose only reference is the one returned.
+template <class T, class... Args>
+Held<T> makeHeld(Args&&... args) {
+    return Held<T>::adopt(new T(std::forward<Args>(args)...));
+}
+
 /// A pointer that keeps nothing alive, and turns null when its object dies.
 template <class T>
 class Weak {

@@ -19,10 +19,11 @@ Busy& busy() { return lasting<Busy>(); }
 
 }  // namespace
 
+/// Counted, since an action may be dropped from inside its own step.
 struct Schedule::Running : Ref {
     Held<Action> action;
     std::uint64_t startFrame = busy().frame;
-    bool halted = false;
+    bool halted = false;  ///< Paused or dropped.
     bool dropped = false;
 };
 

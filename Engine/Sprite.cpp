@@ -19,7 +19,7 @@ bool Sprite::setPicture(std::string_view path) {
 
 bool Sprite::setPicture(std::string_view path, Rect part) {
     Texture* const texture = pictures::loadTexture(path);
-    return texture && setFrame(Held<Frame>::adopt(new Frame(texture, part, std::string(path))));
+    return texture && setFrame(makeHeld<Frame>(texture, part, std::string(path)));
 }
 
 void Sprite::draw() {

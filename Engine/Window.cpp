@@ -30,7 +30,7 @@ constexpr std::int64_t kMouseFinger = INT64_MIN;
 struct State {
     SDL_Window* window = nullptr;
     Size surface;
-    bool turned = false;  ///< Since the events were last polled.
+    Events unreported;  ///< Since the last poll.
     Clock::time_point frameDue;
     std::string lastError;
 };
@@ -41,6 +41,16 @@ bool fail(std::string const& reason) {
     state().lastError = "can't open the window: " + reason;
     log(kLogError, kLogTag, state().lastError);
     return false;
+}
+
+SDL_Window* createWindow(std::string const& title, int width, int height) {
+    auto const create = [&](Uint32 flags) {
+        return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                flags | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    };
+    // Asking for OpenGL at once spares the renderer from making the window a second time.
+    SDL_Window* const window = create(SDL_WINDOW_OPENGL);
+    return window ? window : create(0);
 }
 
 void destroyWindow() {
@@ -88,23 +98,18 @@ void onKey(SDL_KeyboardEvent const& event) {
     }
 }
 
-void closeByUser() {
-    director().enterBackground();
-    director().end();
-}
-
 void onWindow(SDL_WindowEvent const& event) {
     switch (event.event) {
         case SDL_WINDOWEVENT_MINIMIZED: return director().enterBackground();
         case SDL_WINDOWEVENT_RESTORED:
         case SDL_WINDOWEVENT_MAXIMIZED: return director().enterForeground();
-        case SDL_WINDOWEVENT_CLOSE: return closeByUser();
+        case SDL_WINDOWEVENT_CLOSE: return director().saveAndEnd();
         case SDL_WINDOWEVENT_EXPOSED:
             if (!director().isAnimating()) painter::present();
     }
 }
 
-void onEvent(SDL_Event const& event, Events& events) {
+void onEvent(SDL_Event const& event) {
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN: return onButton(Phase::kBegan, event.button);
         case SDL_MOUSEBUTTONUP: return onButton(Phase::kEnded, event.button);
@@ -115,11 +120,11 @@ void onEvent(SDL_Event const& event, Events& events) {
         case SDL_KEYDOWN: return onKey(event.key);
         case SDL_TEXTINPUT: return input::typeText(event.text.text);
         case SDL_WINDOWEVENT: return onWindow(event.window);
-        case SDL_QUIT: return closeByUser();
+        case SDL_QUIT: return director().saveAndEnd();
         case SDL_RENDER_DEVICE_RESET:
             painter::loseDevice();
             painter::restore();
-            events.newSurface = true;
+            state().unreported.newSurface = true;
     }
 }
 
@@ -141,12 +146,7 @@ bool open(std::string const& title, int width, int height) {
         return fail("there is no display");
     }
 
-    // Asking for OpenGL at once spares the renderer from making the window a second time.
-    for (Uint32 const kind : {Uint32{SDL_WINDOW_OPENGL}, Uint32{0}}) {
-        if (s.window) break;
-        s.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                                    kind | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    }
+    s.window = createWindow(title, width, height);
     if (!s.window || !painter::open(s.window)) {
         std::string const reason = SDL_GetError();
         destroyWindow();
@@ -166,7 +166,7 @@ void close() {
     view() = {};
     destroyWindow();
     state().surface = {};
-    state().turned = false;
+    state().unreported = {};
 }
 
 bool isOpen() { return state().window; }
@@ -183,7 +183,7 @@ void turn(bool portrait) {
     view().setFrameSize(turned(windowSize()));
     if (!s.window || turned(s.surface) == s.surface) return;
     s.surface = turned(s.surface);
-    s.turned = true;
+    s.unreported.newSurface = true;
     Size const outer = turned(outerSize());
     SDL_SetWindowSize(s.window, static_cast<int>(outer.width), static_cast<int>(outer.height));
     // With its corner left in place it could hang off the screen.
@@ -191,13 +191,11 @@ void turn(bool portrait) {
 }
 
 Events pollEvents() {
-    Events events;
     SDL_Event event;
     while (isOpen() && SDL_PollEvent(&event)) {
-        if (!director().hasEnded()) onEvent(event, events);
+        if (!director().hasEnded()) onEvent(event);
     }
-    if (std::exchange(state().turned, false)) events.newSurface = true;
-    return events;
+    return std::exchange(state().unreported, {});
 }
 
 void waitForFrame() {
