@@ -3,7 +3,7 @@
 #include "App/Selection.h"
 #include "App/SelectionGames.h"
 #include "Engine/Director.h"
-#include "Engine/JavaVM.h"
+#include "Engine/Platform.h"
 #include "Engine/View.h"
 #include "Library/Base/ErrorLog.h"
 #include "Library/View/EngineGeometry.h"

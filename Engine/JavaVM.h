@@ -14,17 +14,11 @@ using jclass = _jclass*;
 using jstring = _jstring*;
 using jmethodID = _jmethodID*;
 
-/// The virtual machine that hosts the library, its process and its device.
+/// The virtual machine that hosts the library.
 namespace engine {
 
 /// Handed over at library load. Null until then.
 void setJavaVM(JavaVM* vm);
 JavaVM* javaVM();
-
-/// Ends the process at once with status 0, as a phone does: open streams are flushed, but no destructor runs.
-[[noreturn]] void endProcess();
-
-/// Whether the user's language (LC_ALL, LC_MESSAGES or LANG, the first that is set) is Korean.
-bool isDeviceKorean();
 
 }  // namespace engine

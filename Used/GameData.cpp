@@ -5,6 +5,7 @@
 #include "Engine/Files.h"
 #include "Engine/HostClasses.h"
 #include "Engine/JavaVM.h"
+#include "Engine/Platform.h"
 #include "Library/Base/ErrorLog.h"
 #include "Library/Base/Jni.h"
 #include "Library/View/EngineFigure.h"

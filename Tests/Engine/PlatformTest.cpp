@@ -1,10 +1,10 @@
-#include "Engine/JavaVM.h"
+#include "Engine/Platform.h"
 
 #include <gmock/gmock.h>
 
 #include <cstdlib>
 
-TEST(EngineDevice, IsKoreanByTheFirstLocaleVariableThatIsSet) {
+TEST(EnginePlatform, IsKoreanByTheFirstLocaleVariableThatIsSet) {
     struct {
         char const *all, *lang;
         bool korean;
