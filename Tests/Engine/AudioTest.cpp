@@ -5,8 +5,7 @@
 #include <cmath>
 #include <thread>
 
-#include "Engine/Files.h"
-#include "Tests/Support/TempFolder.h"
+#include "Tests/Support/TempPackage.h"
 
 namespace {
 
@@ -17,14 +16,10 @@ protected:
     Audio() {
         WriteFile(package.Path("beep.mp3"), ReadFile("Tests/Engine/Sounds/beep.mp3"));
         WriteFile(package.Path("broken.mp3"), "no sound at all");
-        setPackageFolder(package.Path());
     }
-    ~Audio() override {
-        audio::close();
-        setPackageFolder("Resources");
-    }
+    ~Audio() override { audio::close(); }
 
-    TempFolder const package;
+    TempPackage const package;
 };
 
 }  // namespace

@@ -15,6 +15,10 @@ namespace {
 using namespace engine;
 using testing::ElementsAre;
 
+// The codes of the host's Renderer class.
+enum { kTouchBegan, kTouchMoved, kTouchEnded, kTouchCancelled, kTouchUnknown };
+enum { kKeyBack, kKeyMenu, kKeyUnknown };
+
 struct Listener : Layer, KeyboardWatcher {
     void note(std::string what, Touches touches) {
         for (auto const& touch : touches) {
@@ -69,16 +73,17 @@ protected:
 }  // namespace
 
 TEST_F(HostEntry, TouchesComeFromTheTopLeftSeveralFingersACall) {
-    touch(0, {7, 9}, {10, 20}, {30, 40});
-    touch(1, {9, 7}, {25}, {45, 50});  // The shortest array counts.
-    touch(4, {9}, {0}, {0});
-    touch(2, {9}, {25}, {45});
-    touch(3, {7}, {10}, {30});
+    touch(kTouchBegan, {7, 9}, {10, 20}, {30, 40});
+    touch(kTouchMoved, {9, 7}, {25}, {45, 50});  // The shortest array counts.
+    touch(kTouchUnknown, {9}, {0}, {0});
+    touch(kTouchEnded, {9}, {25}, {45});
+    touch(kTouchCancelled, {7}, {10}, {30});
     EXPECT_THAT(layer->heard, ElementsAre("down 10,170 20,160", "moved 25,155", "up 25,155", "cancelled 10,170"));
 }
 
 TEST_F(HostEntry, KeysAndTheKeyboardReachTheScene) {
-    for (int code : {1, -1, 2, 0}) host.Call(rendererClass, "nativeKey", "(I)V", code);
+    for (int code : std::initializer_list<int>{kKeyMenu, -1, kKeyUnknown, kKeyBack})
+        host.Call(rendererClass, "nativeKey", "(I)V", code);
     EXPECT_THAT(layer->heard, ElementsAre("menu", "back"));
 
     host.Call(rendererClass, "nativeKeyboard", "(ZFFFF)V", true, 0.0, 120.0, 300.0, 80.0);

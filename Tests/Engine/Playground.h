@@ -3,10 +3,9 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Actions.h"
-#include "Engine/Files.h"
 #include "Engine/Menu.h"
 #include "Tests/Support/Stage.h"
-#include "Tests/Support/TempFolder.h"
+#include "Tests/Support/TempPackage.h"
 
 namespace engine {
 
@@ -79,11 +78,9 @@ protected:
     using Mode = Layer::TouchMode;
 
     Playground() {
-        setPackageFolder(package.Path());
         WritePicture(package.Path("white.png"), 20, 20, {0xFFFFFFFF});
         WritePicture(package.Path("redblue.png"), 20, 20, {0xFF0000FF, 0x0000FFFF});
     }
-    ~Playground() override { setPackageFolder(m_packageBefore); }
 
     /// Adds a node to the scene.
     template <class NodeType>
@@ -116,12 +113,9 @@ protected:
     Journal News() { return std::exchange(journal, {}); }
 
     Journal journal;
-    TempFolder package;
+    TempPackage package;
     Stage stage{200, 100};
     Scene* scene = stage.Show(make<Scene>());
-
-private:
-    std::string m_packageBefore = packagePath("");
 };
 
 }  // namespace engine

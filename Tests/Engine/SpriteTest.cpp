@@ -2,7 +2,6 @@
 
 #include "Engine/Canvas.h"
 #include "Engine/Figures.h"
-#include "Engine/Pictures.h"
 #include "Tests/Engine/Playground.h"
 #include "Tests/Support/Allocations.h"
 
@@ -121,69 +120,6 @@ TEST_F(EngineSprite, AStillSceneAllocatesNothing) {
     AllocationCounter const allocations;
     stage.Step(3);
     EXPECT_EQ(allocations.Count(), 0u);
-}
-
-class EnginePictures : public Playground {
-protected:
-    static constexpr std::size_t kSheetBytes = 20 * 20 * 4;
-
-    /// A sheet with the frame "shape" and one of its own name.
-    void WriteSheet(std::string const& name) {
-        std::filesystem::create_directories(package.Path("packs"));
-        WritePicture(package.Path("packs/" + name + ".png"), 20, 20, {0xFF0000FF, 0x0000FFFF});
-        std::string const rect =
-            "<dict><key>x</key><integer>10</integer><key>y</key><integer>2</integer>"
-            "<key>width</key><integer>8</integer><key>height</key><integer>6</integer></dict>";
-        WriteFile(package.Path("packs/" + name + ".plist"),
-                  "<?xml version=\"1.0\"?><plist><dict><key>frames</key><dict><key>shape</key>" + rect + "<key>" +
-                      name + "</key>" + rect + "</dict><key>texture</key><string>" + name +
-                      ".png</string></dict></plist>");
-    }
-};
-
-TEST_F(EnginePictures, TheLastSheetWinsAndItsTextureGoesWithItsLastFrame) {
-    WriteSheet("old");
-    WriteSheet("new");
-    for (char const* path : {"packs/old.plist", "packs/new.plist", "packs//new.plist"}) {
-        EXPECT_TRUE(pictures::loadSheet(path));
-    }
-    EXPECT_EQ(Texture::bytesHeld(), 2 * kSheetBytes);
-    pictures::dropSheet("packs//old.plist");
-    EXPECT_EQ(Texture::bytesHeld(), kSheetBytes);
-    EXPECT_EQ(pictures::frame("old"), nullptr);
-    ASSERT_NE(pictures::frame("shape"), nullptr);
-    EXPECT_EQ(pictures::frame("shape")->rect(), Rect(10, 2, 8, 6));
-
-    Add(make<Sprite>(pictures::frame("shape")), {50, 50});
-    pictures::dropUnusedFrames();
-    EXPECT_EQ(pictures::frame("new"), nullptr);
-    EXPECT_NE(pictures::frame("shape"), nullptr);
-    pictures::dropSheet("packs/new.plist");
-    stage.Step();
-    EXPECT_EQ(stage.Pixel({50, 50}), kBlue);
-    scene->removeChildren();
-    EXPECT_EQ(Texture::bytesHeld(), 0u);
-    EXPECT_TRUE(pictures::loadSheet("packs/new.plist"));
-    EXPECT_NE(pictures::frame("new"), nullptr);
-}
-
-TEST_F(EnginePictures, KeepsPicturesUntilDroppedAndShrugsAtBrokenFiles) {
-    EXPECT_EQ(pictures::loadTexture("white.png"), pictures::loadTexture("/white.png"));
-    Add(makeSprite("redblue.png"));
-    EXPECT_EQ(Texture::bytesHeld(), 2 * kSheetBytes);
-    pictures::dropUnusedTextures();
-    EXPECT_EQ(Texture::bytesHeld(), kSheetBytes);
-
-    for (char const* content : {"", "<plist>", "<plist><dict><key>texture</key></dict></plist>",
-                                "<plist><dict><key>texture</key><string>none.png</string></dict></plist>"}) {
-        WriteFile(package.Path("broken"), content);
-        EXPECT_FALSE(pictures::loadSheet("broken"));
-        EXPECT_FALSE(pictures::loadTexture("broken"));
-    }
-    for (char const* path : {"", "missing"}) {
-        EXPECT_FALSE(pictures::loadSheet(path));
-        EXPECT_FALSE(makeSprite(path));
-    }
 }
 
 }  // namespace

@@ -58,7 +58,7 @@ protected:
         return content;
     }
 
-    JavaHost host{JavaHost::Desktop};
+    JavaHost host{JavaHost::kDesktop};
     CJni& bridge = *CJni::pcJni();
     engine::LogRecorder log;
     char const* const activity = engine::activityClass;

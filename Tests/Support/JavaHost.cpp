@@ -29,7 +29,7 @@ std::string BesideLibrary(char const* name) {
 
 JNIEnv* StartMachine(JavaHost::Kind kind) {
     std::string const classPath =
-        "-Djava.class.path=" + BesideLibrary(kind == JavaHost::Recording ? "recording_host.jar" : "tumbletop.jar");
+        "-Djava.class.path=" + BesideLibrary(kind == JavaHost::kRecording ? "recording_host.jar" : "tumbletop.jar");
     std::vector<JavaVMOption> options = {{const_cast<char*>("vfprintf"), reinterpret_cast<void*>(PrintForMachine)}};
     // Small and without threads of its own for compiling or collecting: the tests run side by side.
     for (char const* option :
@@ -61,7 +61,7 @@ void ExpectNoException(JNIEnv* env) {
 }  // namespace
 
 JavaHost::JavaHost(Kind kind) : m_env(Machine(kind)) {
-    if (kind == Recording) Call(engine::activityClass, "reset", "()V");
+    if (kind == kRecording) Call(engine::activityClass, "reset", "()V");
 }
 
 JavaHost::~JavaHost() {

@@ -23,11 +23,11 @@
 class JavaHost {
 public:
     enum Kind {
-        Recording,  ///< Its services record their calls, and do nothing else but turn the window.
-        Desktop,    ///< The host that users run.
+        kRecording,  ///< Its services record their calls, and do nothing else but turn the window.
+        kDesktop,    ///< The host that users run.
     };
 
-    explicit JavaHost(Kind kind = Recording);
+    explicit JavaHost(Kind kind = kRecording);
     /// Closes the window, if one is open.
     ~JavaHost();
     JavaHost(JavaHost const&) = delete;

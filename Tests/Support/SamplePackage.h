@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tests/Support/TempFolder.h"
+#include "Tests/Support/TempPackage.h"
 
 /// A package for as long as it lives, with "game" as the resource manager's base folder and its sheet loaded.
 ///
@@ -14,5 +14,5 @@ public:
     ~SamplePackage();
 
 private:
-    TempFolder m_folder;
+    TempPackage m_folder;
 };
