@@ -36,7 +36,7 @@ void Require(bool holds, std::string const& otherwise) {
 }  // namespace
 
 void PrintTo(BlockDevice const& device, std::ostream* out) {
-    *out << device.width << 'x' << device.height << (device.equipment == 1 ? "_android" : "");
+    *out << device.width << 'x' << device.height << (device.equipment == EQUIPMENTTYPE_ANDROID ? "_android" : "");
     if (device.language != 0) *out << "_language" << device.language;
 }
 

@@ -12,8 +12,8 @@
 struct BlockDevice {
     int width = 960;
     int height = 640;
-    int equipment = 0;  ///< 1 is Android.
-    int language = 0;   ///< 1 is Korean.
+    int equipment = 0;  ///< EQUIPMENTTYPE_*
+    int language = 0;   ///< LANGUAGETYPE_*
 };
 
 void PrintTo(BlockDevice const& device, std::ostream* out);
