@@ -13,9 +13,8 @@ from vector.shape import box
 def _present():
     eggs = stack(*(motifs.egg().at(x, y, 1.1, angle) for x, y, angle in ((-32, -26, -18), (32, -26, 18), (0, -36, 0))))
     ribbon = solid(box(-9, -12, 18, 66, 2), YELLOW)
-    bow = solid(motifs.DROP.moved(0, 24).at(0, -4, 0.62, 78), YELLOW).paired() + solid(
-        motifs.DISC.at(0, -4, 0.34), YELLOW
-    )
+    loop = solid(motifs.DROP.moved(0, 24).at(0, -4, 0.62, 78), YELLOW)
+    bow = loop.paired() + solid(motifs.DISC.at(0, -4, 0.34), YELLOW)
     return stack(eggs, solid(box(-54, -4, 108, 58, 9), RED), solid(box(-61, -14, 122, 22, 7), RED), ribbon, bow)
 
 

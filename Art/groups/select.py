@@ -48,7 +48,7 @@ def _box_front(name, colour):
     left, _, right, _ = words.bounds()
     drawing = stack(
         solid(box(12, 30, 289, 224, 24), colour),
-        solid(box(4, 16, 305, 26, 12), colour, flat(box(0, 0, 313, 50), colour.light, 0.45)),
+        solid(box(4, 16, 305, 26, 12), colour, flat(box(0, 0, _CARD_WIDTH, 50), colour.light, 0.45)),
         plates,
         solid(motifs.STAR.at(64, 90, 0.85), YELLOW),
         words.at(185, 88, min(1, 168 / (right - left))),
@@ -98,9 +98,8 @@ def _game_buttons():
 
 def frames():
     arrow = polygon([(-22, 0), (22, -38), (22, 38)], 14)
-    glow = flat(box(64, 90, 294, 330, 70), YELLOW.light, blur=20) + flat(
-        box(72, 110, 278, 310, 60), WHITE, 0.8, blur=16
-    )
+    glow = flat(box(64, 90, 294, 330, 70), YELLOW.light, blur=20)
+    glow += flat(box(72, 110, 278, 310, 60), WHITE, 0.8, blur=16)
     twinkles = union(
         motifs.TWINKLE.at(x, y, s) for x, y, s in ((44, 96, 0.8), (92, 44, 0.5), (384, 128, 0.7), (30, 170, 0.45))
     )

@@ -1,9 +1,9 @@
 """The logo screen, and the title screen in its three sizes: all three are the same drawings."""
 
 from look import motifs
-from look.lettering import headline, label, letters, text
+from look.lettering import headline, label, letters, text, white_border
 from look.mascot import mascot
-from look.palette import BLUE, CREAM, GREEN, GREY, INK, ORANGE, PINK, PURPLE, RED, TEAL, WHITE, YELLOW, mix, sheer
+from look.palette import BLUE, CREAM, GREEN, GREY, ORANGE, PINK, PURPLE, RED, TEAL, WHITE, YELLOW, mix, sheer
 from look.widgets import icon
 from vector.drawing import Picture, clip, flat, solid, stack, wash
 from vector.shape import box, circle, ellipse, line, path, polygon, union
@@ -22,9 +22,8 @@ def _second_word():
     cubes = stack()
     for letter, colour, x, angle in (("T", RED, -146, -7), ("O", TEAL, 0, 5), ("P", PURPLE, 146, -4)):
         shape = box(-58, -58, 116, 116, 20)
-        border = shape.grown(10)
         front = flat(box(-44, -44, 88, 88, 13), CREAM.base) + solid(union(letters(letter, 78, 0.04)), colour, relief=3)
-        cube = flat(border.moved(0, 5), INK.dark, 0.22) + flat(border, WHITE) + solid(shape, colour) + front
+        cube = white_border(shape.grown(10)) + solid(shape, colour) + front
         cubes += cube.at(x, 0, angle=angle)
     return cubes
 

@@ -42,6 +42,11 @@ def label(words, size, edge, paint=WHITE):
     return flat(rim + rim.moved(0, 0.04 * size), edge) + flat(shape, paint)
 
 
+def white_border(shape):
+    """What the letters of a title stand on, with its shadow."""
+    return flat(shape.moved(0, 5), INK.dark, 0.22) + flat(shape, WHITE)
+
+
 def headline(words, colours=RAINBOW):
     """Plump dancing letters, one colour after the other, on a white border."""
     drawing = stack()
@@ -51,5 +56,4 @@ def headline(words, colours=RAINBOW):
         left, _, right, _ = shape.bounds()
         middle = (left + right) / 2
         drawing += solid(shape.moved(-middle, 0).at(middle, 3 * step, angle=4 * step), colour, relief=4)
-    border = drawing.silhouette().grown(7)
-    return flat(border.moved(0, 5), INK.dark, 0.22) + flat(border, WHITE) + drawing
+    return white_border(drawing.silhouette().grown(7)) + drawing

@@ -24,9 +24,8 @@ def bear():
 
 def panda():
     patches = flat(ellipse(26, -35, 14, 18, -28).paired(), INK.base) + flat(circle(24, -37, 8.5).paired(), WHITE)
-    return _teddy(CREAM, INK, INK.light, patches) + stack(cheek(40, 24).paired(), eyes(24), snout().moved(0, 4)).moved(
-        0, -37
-    )
+    features = stack(cheek(40, 24).paired(), eyes(24), snout().moved(0, 4))
+    return _teddy(CREAM, INK, INK.light, patches) + features.moved(0, -37)
 
 
 def rabbit():

@@ -48,9 +48,8 @@ def banana():
 def lemon():
     half = "M-1,-64 C40,-64 68,-44 82,-18 C108,-14 108,14 82,18 C68,44 40,64 -1,64"
     pores = flat(circle(58, 20, 2.2) + circle(48, 34, 2.2) + circle(62, 4, 2.2), YELLOW.dark, 0.6)
-    return (solid(path(half).paired(), YELLOW, pores, gloss(-40, -38, 1.2, -24)) + face(laugh).at(0, -4, 1.3)).turned(
-        -14
-    )
+    body = solid(path(half).paired(), YELLOW, pores, gloss(-40, -38, 1.2, -24))
+    return (body + face(laugh).at(0, -4, 1.3)).turned(-14)
 
 
 def strawberry():

@@ -119,9 +119,8 @@ def violin():
         flat(box(-9, 31, 18, 5, 2), CREAM.base),
         face(smile, 17).at(0, 58, 0.95),
     )
-    bow = solid(path("M-4,-92 L6,-84 6,68 -4,68", 1), CREAM) + solid(
-        line("M-4,-94 L-4,90", 6) + box(-4, 60, 13, 16, 3), BROWN, relief=2
-    )
+    bow = solid(path("M-4,-92 L6,-84 6,68 -4,68", 1), CREAM)
+    bow += solid(line("M-4,-94 L-4,90", 6) + box(-4, 60, 13, 16, 3), BROWN, relief=2)
     return bow.at(78, 4, angle=4) + upright.turned(-22)
 
 

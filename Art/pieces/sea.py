@@ -16,9 +16,8 @@ def seahorse():
     trunk = path("M-4,-44 C-12,-26 -36,-16 -34,12 C-32,36 -8,44 4,58 L22,56 C38,20 34,-10 28,-50")
     tail = line("M12,46 C26,84 2,98 -14,94 C-34,88 -30,66 -16,68", 15)
     head = ellipse(2, -58, 31, 27) + line("M-20,-52 L-52,-44", 17) + ellipse(-57, -43, 6, 12, -14)
-    belly = flat(ellipse(-26, 12, 24, 36), YELLOW.light) + stroke(
-        "M-34,-4 L-8,-2 M-36,10 L-6,12 M-32,25 L-8,26", 2.5, GREEN.base
-    )
+    belly = flat(ellipse(-26, 12, 24, 36), YELLOW.light)
+    belly += stroke("M-34,-4 L-8,-2 M-36,10 L-6,12 M-32,25 L-8,26", 2.5, GREEN.base)
     return stack(
         solid(star(9, 39, 28, 3).moved(8, -60), YELLOW),
         solid(
@@ -34,9 +33,8 @@ def seahorse():
 def starfish():
     arm = path("M-32,-22 C-20,-44 -16,-70 -6,-90 Q4,-102 11,-88 C14,-66 20,-44 32,-22 L0,10", 2)
     spots = (circle(2, -78, 3.5) + circle(1, -63, 4.5) + circle(0, -47, 5)).around(5)
-    return (solid(arm.around(5), ORANGE, flat(spots, YELLOW.light), relief=7) + face(laugh, 17).at(0, -5, 1.05)).turned(
-        8
-    )
+    body = solid(arm.around(5), ORANGE, flat(spots, YELLOW.light), relief=7)
+    return (body + face(laugh, 17).at(0, -5, 1.05)).turned(8)
 
 
 def octopus():

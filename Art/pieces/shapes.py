@@ -4,8 +4,8 @@ from look import motifs
 from look.faces import face, laugh, smile
 from look.motifs import gloss
 from look.palette import BLUE, GREEN, ORANGE, PINK, PURPLE, RED, TEAL, YELLOW
-from vector.drawing import flat, solid
 from vector import shape as geometry
+from vector.drawing import flat, solid
 from vector.shape import box, line, path, polygon
 
 

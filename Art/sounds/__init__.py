@@ -2,8 +2,8 @@
 
 from pathlib import Path
 
-from . import effects, speech, tunes
-from .signal import levelled, write_mp3
+from sounds import effects, speech, tunes
+from sounds.signal import levelled, write_mp3
 
 TOOLS = {"flite": "flite", "sox": "sox", "lame": "lame"}  # command: the Debian package that has it
 LOUDNESS = -18  # LUFS

@@ -1,7 +1,7 @@
 """The effects, by file name. They keep to notes that suit both tunes."""
 
-from .instruments import bubble, marimba, music_box, ukulele, wood_block
-from .signal import mix
+from sounds.instruments import bubble, marimba, music_box, ukulele, wood_block
+from sounds.signal import mix
 
 
 def run(instrument, notes, step, start=0.0, gain=1.0):
@@ -17,6 +17,10 @@ EFFECTS = {
     "btn2": lambda: mix(run(marimba, "D5 G5", 0.09), 0.4),
     "select_block1": lambda: mix(run(wood_block, "E5", 0) + [(0, 0.6, bubble("A4", "E5", 0.1))], 0.13),
     "select_block2": lambda: mix(run(marimba, "C5 E5 G5 C6", 0.055), 0.55),
-    "tada": lambda: mix(run(marimba, "G4 C5 E5", 0.08) + run(music_box, "G5 C6 E6", 0.015, 0.3, 0.6)
-                        + run(ukulele, "C4 E4 G4", 0.012, 0.3, 0.5), 1.0),
+    "tada": lambda: mix(
+        run(marimba, "G4 C5 E5", 0.08)
+        + run(music_box, "G5 C6 E6", 0.015, 0.3, 0.6)
+        + run(ukulele, "C4 E4 G4", 0.012, 0.3, 0.5),
+        1.0,
+    ),
 }

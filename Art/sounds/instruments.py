@@ -4,7 +4,7 @@ import functools
 import math
 import random
 
-from .signal import RATE, biquad, count, faded
+from sounds.signal import RATE, biquad, count, faded
 
 SEMITONES = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 HIGHEST_PARTIAL = 5000  # Hz; nothing above it, so that nothing is shrill
@@ -21,10 +21,15 @@ def struck(partials, attack):
 
     @functools.cache
     def play(note):
-        waves = [(2 * math.pi * frequency(note) * multiple / RATE, gain, -1 / (decay * RATE))
-                 for multiple, gain, decay in partials if frequency(note) * multiple < HIGHEST_PARTIAL]
-        samples = [sum(gain * math.exp(fall * i) * math.sin(step * i) for step, gain, fall in waves)
-                   for i in range(count(seconds))]
+        waves = [
+            (2 * math.pi * frequency(note) * multiple / RATE, gain, -1 / (decay * RATE))
+            for multiple, gain, decay in partials
+            if frequency(note) * multiple < HIGHEST_PARTIAL
+        ]
+        samples = [
+            sum(gain * math.exp(fall * i) * math.sin(step * i) for step, gain, fall in waves)
+            for i in range(count(seconds))
+        ]
         return faded(samples, attack, seconds / 5)
 
     return play

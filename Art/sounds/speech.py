@@ -4,7 +4,7 @@ import array
 import subprocess
 import tempfile
 
-from .signal import RATE, count, faded
+from sounds.signal import RATE, count, faded
 
 VOICE = "rms"  # of the synthesiser's voices, the one in which a speech recogniser tells all the names apart
 SLOWNESSES = (1.45, 1.3, 1.1)  # the first one that lets a text end in time is taken
@@ -34,8 +34,10 @@ def say(text):
 
 def take(text, slowness):
     with tempfile.NamedTemporaryFile(suffix=".wav") as wave:
-        subprocess.run(["flite", "-voice", VOICE, "--setf", f"duration_stretch={slowness}",
-                        "-t", text, "-o", wave.name], check=True)
+        subprocess.run(
+            ["flite", "-voice", VOICE, "--setf", f"duration_stretch={slowness}", "-t", text, "-o", wave.name],
+            check=True,
+        )
         # The threshold is low, or the cut would take the soft "f", "s" and "th" at a word's ends with it.
         cut_silence = ["silence", "1", "0.005", "-52d", "reverse"]
         command = ["sox", "-D", wave.name, "-t", "f32", "-", "highpass", "90", "gain", "-n", "-3", "rate", str(RATE)]

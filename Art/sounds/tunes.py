@@ -1,19 +1,24 @@
 """The two loops. A bar is a chord and eight quavers of melody; "." lets the last note ring."""
 
+from collections.abc import Callable
 from dataclasses import dataclass
-from typing import Callable
 
-from .instruments import bass, marimba, music_box, shaker, ukulele, wood_block
-from .signal import mix
+from sounds.instruments import bass, marimba, music_box, shaker, ukulele, wood_block
+from sounds.signal import mix
 
 # Name: root and fifth of the bass, then the strummed notes.
 CHORDS = {
-    "C": "C3 G2 G3 C4 E4", "Dm": "D3 A2 A3 D4 F4", "Em": "E3 B2 G3 B3 E4", "F": "F2 C3 A3 C4 F4",
-    "G": "G2 D3 G3 B3 D4", "Am": "A2 E3 A3 C4 E4", "D": "D3 A2 A3 D4 F#4",
+    "C": "C3 G2 G3 C4 E4",
+    "Dm": "D3 A2 A3 D4 F4",
+    "Em": "E3 B2 G3 B3 E4",
+    "F": "F2 C3 A3 C4 F4",
+    "G": "G2 D3 G3 B3 D4",
+    "Am": "A2 E3 A3 C4 E4",
+    "D": "D3 A2 A3 D4 F#4",
 }
 
 
-@dataclass
+@dataclass(frozen=True)
 class Tune:
     tempo: int  # crotchets a minute
     swing: float  # how late every second quaver comes, in quavers
@@ -22,21 +27,32 @@ class Tune:
     bars: str
 
 
-STROLL = Tune(104, 0.2, music_box, {"root": [0], "fifth": [4], "strum": [2, 6], "shaker": [3, 7], "wood": []}, """
+STROLL = Tune(
+    tempo=104,
+    swing=0.2,
+    lead=music_box,
+    rhythm={"root": [0], "fifth": [4], "strum": [2, 6], "shaker": [3, 7], "wood": []},
+    bars="""
     C  E5 .  G5 .  E5 D5 C5 .    | F  A4 .  C5 .  F5 .  .  .    | C  E5 .  G5 .  E5 D5 C5 E5   | G  D5 .  .  .  G4 .  .  .
     C  E5 .  G5 .  E5 D5 C5 .    | F  A4 .  C5 .  A5 .  .  F5   | G  G5 .  D5 E5 F5 .  B4 .    | C  C5 .  .  .  .  .  .  .
     Am A4 B4 C5 .  E5 .  C5 .    | Em B4 .  G4 .  B4 .  .  .    | F  A4 B4 C5 .  F5 .  A5 .    | G  G5 .  .  F5 E5 .  D5 .
     C  E5 .  G5 .  E5 D5 C5 .    | Dm D5 .  F5 .  A5 .  .  F5   | G  G5 .  D5 E5 F5 .  D5 .    | C  C5 .  E5 .  C5 .  .  .
-""")
+""",
+)
 
-RIDE = Tune(132, 0, marimba,
-            {"root": [0, 3], "fifth": [4], "strum": [2, 5, 6], "shaker": [1, 3, 5, 7], "wood": [2, 6]}, """
+RIDE = Tune(
+    tempo=132,
+    swing=0,
+    lead=marimba,
+    rhythm={"root": [0, 3], "fifth": [4], "strum": [2, 5, 6], "shaker": [1, 3, 5, 7], "wood": [2, 6]},
+    bars="""
     G  G4 B4 D5 .  D5 E5 D5 .    | C  E5 .  G5 E5 .  C5 E5 .    | G  D5 .  B4 D5 .  B4 G4 .    | D  A4 A4 B4 .  A4 .  .  .
     G  G4 B4 D5 .  D5 E5 D5 .    | C  E5 .  G5 E5 .  G5 A5 .    | D  F#5 . D5 E5 F#5 . A5 .    | G  G5 .  D5 .  G5 .  .  .
     Em E5 .  E5 G5 .  E5 B4 .    | C  C5 .  C5 E5 .  C5 G4 .    | Am A4 B4 C5 D5 E5 .  C5 .    | D  D5 .  .  A4 D5 .  .  .
     Em E5 .  E5 G5 .  E5 B4 .    | C  C5 .  E5 G5 .  E5 G5 .    | Am A5 G5 E5 .  C5 .  E5 .    | D  D5 .  C5 .  B4 .  A4 .
     G  G4 B4 D5 .  D5 E5 D5 .    | C  E5 .  G5 E5 .  C5 E5 .    | D  D5 .  A4 B4 C5 .  F#4 .   | G  G4 .  B4 .  G4 .  .  .
-""")
+""",
+)
 
 
 def notes_of_bar(tune, bar):
@@ -62,6 +78,9 @@ def render(tune):
     bars = [bar.split() for line in tune.bars.strip().splitlines() for bar in line.split("|")]
     assert all(len(bar) == 9 for bar in bars), "a bar is a chord and eight quavers"
     quaver_time = 30 / tune.tempo
-    parts = [((8 * number + quaver + quaver % 2 * tune.swing) * quaver_time, gain, samples)
-             for number, bar in enumerate(bars) for quaver, gain, samples in notes_of_bar(tune, bar)]
+    parts = [
+        ((8 * number + quaver + quaver % 2 * tune.swing) * quaver_time, gain, samples)
+        for number, bar in enumerate(bars)
+        for quaver, gain, samples in notes_of_bar(tune, bar)
+    ]
     return mix(parts, 8 * len(bars) * quaver_time, loop=True)

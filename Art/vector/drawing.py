@@ -43,13 +43,12 @@ class Colour:
 @dataclass(frozen=True)
 class _Layer:
     shape: Shape
+    lengths = ()
 
     def mapped(self, point_map, scale):
         """Maps the shapes and drawings among the fields, and scales those that `lengths` names."""
         changes = {k: v.mapped(point_map, scale) for k, v in vars(self).items() if isinstance(v, Placeable)}
         return replace(self, **changes, **{k: getattr(self, k) * scale for k in self.lengths})
-
-    lengths = ()
 
 
 @dataclass(frozen=True)
