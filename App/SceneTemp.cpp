@@ -1,7 +1,5 @@
 #include "App/SceneTemp.h"
 
-#include <cstdint>
-
 #include "App/Selection.h"
 #include "Engine/Figures.h"
 #include "Engine/Menu.h"
@@ -9,6 +7,7 @@
 #include "Engine/Scene.h"
 #include "Engine/View.h"
 #include "Library/Base/ErrorLog.h"
+#include "Library/Base/LogText.h"
 #include "Library/Base/Touch.h"
 #include "Library/View/EngineGeometry.h"
 #include "Library/View/ToTransform.h"
@@ -47,11 +46,6 @@ Point ButtonCorner(int index, bool portrait) {
     return first + Point(100 * (index % kPerRow), 25 * (index / kPerRow));
 }
 
-/// The low bits of an address: enough to tell objects apart in the log.
-int LogID(void const* object) { return static_cast<int>(reinterpret_cast<std::uintptr_t>(object)); }
-
-char const* LogText(bool value) { return value ? "true" : "false"; }
-
 }  // namespace
 
 engine::Scene* CSceneTemp::scene() {
@@ -65,7 +59,7 @@ engine::Scene* CSceneTemp::scene() {
 
 bool CSceneTemp::setUp() {
     if (!Layer::setUp()) return false;
-    ErrorLog::Write_Platform("init %d", LogID(this));
+    ErrorLog::Write_Platform("init %d", AddressMark(this));
 
     CGameData::LoadResourceType();
     enableTouch(true);
@@ -94,7 +88,7 @@ void CSceneTemp::update(float seconds) {
 void CSceneTemp::Update(float step) { gcSelection.OnUpdate(step, nullptr); }
 
 void CSceneTemp::draw() {
-    if (m_bLogRedraw) ErrorLog::Write_Platform("update %s", LogText(m_bLogRedraw));
+    if (m_bLogRedraw) ErrorLog::Write_Platform("update %s", BoolText(m_bLogRedraw));
     m_bLogRedraw = false;
     gcSelection.OnDraw(0);
 }
@@ -102,8 +96,8 @@ void CSceneTemp::draw() {
 // Buttons
 
 void CSceneTemp::MakeInterface(bool portrait) {
-    ErrorLog::Write_Platform("1) MakeInterface %s", LogText(portrait));
-    ErrorLog::Write_Platform("2) MakeInterface %s", LogText(portrait));
+    ErrorLog::Write_Platform("1) MakeInterface %s", BoolText(portrait));
+    ErrorLog::Write_Platform("2) MakeInterface %s", BoolText(portrait));
 
     engine::Menu* const menu = engine::makeMenu();
     for (int index = 0; auto const& button : kButtons) {
@@ -115,9 +109,9 @@ void CSceneTemp::MakeInterface(bool portrait) {
     }
     add(menu);
 
-    ErrorLog::Write_Platform("3) MakeInterface %s", LogText(portrait));
+    ErrorLog::Write_Platform("3) MakeInterface %s", BoolText(portrait));
     ErrorLog::Write_Platform("orientationChCSceneTemp::init %s %d %d %d", portrait ? "Portrait" : "Landscape",
-                             LogID(this), LogID(menu->children().front()), LogID(menu));
+                             AddressMark(this), AddressMark(menu->children().front()), AddressMark(menu));
 }
 
 void CSceneTemp::PressButton(int command) {
@@ -153,7 +147,7 @@ void CSceneTemp::SetChangeResize() {
 void CSceneTemp::OnChangeResize(float) {
     stopTimer(&CSceneTemp::OnChangeResize);
     bool const portrait = gcSelection.IsPortraitOrLandscape();
-    ErrorLog::Write_Platform("OnChangeResize %s %s", LogText(portrait), gtResizeInfo.ResizeInfo().c_str());
+    ErrorLog::Write_Platform("OnChangeResize %s %s", BoolText(portrait), gtResizeInfo.ResizeInfo().c_str());
 
     engine::figures::reset();
     removeChildren();
@@ -164,18 +158,19 @@ void CSceneTemp::orientationChanged(engine::Ref*) {
     engine::Size const window = engine::windowSize();
     setSize(window);
     CFPoint const design = gcSelection.OriginSize();
-    ErrorLog::Write_Platform("Prev orientationChanged %f : %f : %s:%s", design.x, design.y, LogText(m_bLogRedraw),
+    ErrorLog::Write_Platform("Prev orientationChanged %f : %f : %s:%s", design.x, design.y, BoolText(m_bLogRedraw),
                              gtResizeInfo.ResizeInfo().c_str());
     m_bLogRedraw = true;
 
     int const childCount = static_cast<int>(children().size());
-    ErrorLog::Write_Platform("orientationChanged %d", LogID(this));
+    ErrorLog::Write_Platform("orientationChanged %d", AddressMark(this));
     for (Node const* const child : children()) {
         if (!child->isMenu()) continue;
-        ErrorLog::Write_Platform("Middle orientationChanged %d : %d : %d", LogID(this), LogID(child), childCount);
+        ErrorLog::Write_Platform("Middle orientationChanged %d : %d : %d", AddressMark(this), AddressMark(child),
+                                 childCount);
     }
     ErrorLog::Write_Platform("Middle orientationChanged %f : %f : %s : %d : %d", window.width, window.height,
-                             LogText(m_bLogRedraw), LogID(&children()), childCount);
+                             BoolText(m_bLogRedraw), AddressMark(&children()), childCount);
     ErrorLog::Write_Platform("End orientationChanged %f : %f", window.width, window.height);
 }
 

@@ -5,6 +5,7 @@
 #include "App/ConnectTIView.h"
 #include "App/Selection.h"
 #include "Library/Base/ITool.h"
+#include "Library/Base/LogText.h"
 #include "Library/Base/ProcessSkip.h"
 #include "Library/Base/ToString.h"
 #include "Library/View/ResizeInfo.h"
@@ -17,8 +18,6 @@ constexpr int kSummaryLines = 7;
 constexpr float kTextScale = 0.8f;
 constexpr float kLineHeight = 20 * kTextScale;
 constexpr float kTextMargin = 10;
-
-char const* BoolText(bool value) { return value ? "true" : "false"; }
 
 /// The first in blue, the second in green.
 void OutlineAreas(CFRect first, CFRect second) {

@@ -5,6 +5,7 @@
 #include "App/Selection.h"
 #include "Library/Base/ErrorLog.h"
 #include "Library/Base/Jni.h"
+#include "Library/Base/LogText.h"
 #include "Library/Base/VParser.h"
 
 namespace {
@@ -14,8 +15,8 @@ constexpr double kSpeedLimit = 10;
 bool IsBridge(unsigned sender) { return CJni::pcJni()->IsBaseID(sender); }
 
 void LogStringMessage(unsigned sender, int code, int value, std::string const& text) {
-    ErrorLog::Write_Platform("JNI StringMessage IsBaseID %s | %d = %d[%s]", IsBridge(sender) ? "true" : "false", code,
-                             value, text.c_str());
+    ErrorLog::Write_Platform("JNI StringMessage IsBaseID %s | %d = %d[%s]", BoolText(IsBridge(sender)), code, value,
+                             text.c_str());
 }
 
 void TakeTimerRequest(CSelection& hub, int value, tagHyperUInt payload) {

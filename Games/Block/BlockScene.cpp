@@ -11,6 +11,7 @@
 #include "Games/Block/BlockStart.h"
 #include "Games/Block/BlockStep.h"
 #include "Library/Base/ErrorLog.h"
+#include "Library/Base/LogText.h"
 #include "Library/View/EngineGeometry.h"
 #include "Library/View/ResizeInfo.h"
 #include "Used/GameData.h"
@@ -174,7 +175,7 @@ void CBlockScene::FreeInterface() {
 void CBlockScene::OnChangeResize(float) {
     stopTimer(&CBlockScene::OnChangeResize);
     bool const portrait = gcSelection.IsPortraitOrLandscape();
-    ErrorLog::Write_Platform("OnChangeResize %s %s", portrait ? "true" : "false", gtResizeInfo.ResizeInfo().c_str());
+    ErrorLog::Write_Platform("OnChangeResize %s %s", BoolText(portrait), gtResizeInfo.ResizeInfo().c_str());
 
     bool const wasAsking = IsOpen(m_pBlockRetry);
     FreeInterface();

@@ -1,19 +1,11 @@
-#include <cstdint>
+// The play screen's operations that no control leads to.
 
 #include "App/Selection.h"
 #include "Engine/Dialog.h"
 #include "Games/Block/BlockScene.h"
 #include "Library/Base/ErrorLog.h"
+#include "Library/Base/LogText.h"
 #include "Library/View/ResizeInfo.h"
-
-namespace {
-
-char const* ToText(bool value) { return value ? "true" : "false"; }
-
-/// The lower half of an address is enough to tell objects apart in a log.
-int Mark(void const* object) { return static_cast<int>(reinterpret_cast<std::uintptr_t>(object)); }
-
-}  // namespace
 
 void CBlockScene::testItemType1(engine::Ref*) {
     if (gcSelection.OnNextPrev(TESTCOMMAND_PREV, "", nullptr) == SELECTION_TURNED) SetChangeResize();
@@ -34,7 +26,7 @@ void CBlockScene::RunTestCommand(int command) {
 }
 
 void CBlockScene::draw() {
-    if (m_bLog) ErrorLog::Write_Platform("update %s", ToText(m_bLog));
+    if (m_bLog) ErrorLog::Write_Platform("update %s", BoolText(m_bLog));
     m_bLog = false;
 }
 
@@ -43,19 +35,19 @@ void CBlockScene::orientationChanged(engine::Ref*) {
     auto const [width, height] = size();
     CFRect const fittedWindow = gtResizeInfo.m_cTransWinArea;
     ErrorLog::Write_Platform("Prev orientationChanged %f : %f : %s:%s", fittedWindow.Width(), fittedWindow.Height(),
-                             ToText(m_bLog), gtResizeInfo.ResizeInfo().c_str());
+                             BoolText(m_bLog), gtResizeInfo.ResizeInfo().c_str());
     m_bLog = true;
     ErrorLog::Write_Platform("orientationChanged %d", static_cast<int>(GetBaseID()));
 
-    int const list = Mark(&children());
+    int const list = AddressMark(&children());
     int const count = static_cast<int>(children().size());
     for (engine::Node const* const child : children()) {
-        int const menu = child->isMenu() ? Mark(child) : 0;
+        int const menu = child->isMenu() ? AddressMark(child) : 0;
         for (int lines = child->isMenu() ? 2 : 1; lines > 0; --lines) {
             ErrorLog::Write_Platform("Middle orientationChanged %d : %d : %d", menu, list, count);
         }
     }
-    ErrorLog::Write_Platform("Middle orientationChanged %f : %f : %s : %d : %d", width, height, ToText(m_bLog), list,
+    ErrorLog::Write_Platform("Middle orientationChanged %f : %f : %s : %d : %d", width, height, BoolText(m_bLog), list,
                              count);
     ErrorLog::Write_Platform("End orientationChanged %f : %f", width, height);
 }
