@@ -8,15 +8,12 @@
 #include "Engine/View.h"
 #include "Library/Base/ErrorLog.h"
 #include "Library/Base/LogText.h"
-#include "Library/Base/Touch.h"
 #include "Library/View/EngineGeometry.h"
 #include "Library/View/ToTransform.h"
 #include "Used/GameData.h"
 #include "Used/SoundManager.h"
 
 using engine::Point;
-using engine::Touch;
-using engine::Touches;
 
 namespace {
 
@@ -58,27 +55,18 @@ engine::Scene* CSceneTemp::scene() {
 }
 
 bool CSceneTemp::setUp() {
-    if (!Layer::setUp()) return false;
+    // Not `CLayer::setUp`: the resources come before the interface.
+    if (!engine::Layer::setUp()) return false;
     ErrorLog::Write_Platform("init %d", AddressMark(this));
 
     CGameData::LoadResourceType();
-    enableTouch(true);
+    SetTouchOnly(false);
     MakeInterface(gcSelection.IsPortraitOrLandscape());
     gcSelection.PlayDelay(0);
     return true;
 }
 
-void CSceneTemp::enter() {
-    Layer::enter();
-    startUpdates();
-    enableKeys(true);
-}
-
-void CSceneTemp::leave() {
-    Layer::leave();
-    stopUpdates();
-    gcSoundManager.StopSoundSoundFile(false);
-}
+void CSceneTemp::FreeInterface() { gcSoundManager.StopSoundSoundFile(/*release=*/false); }
 
 void CSceneTemp::update(float seconds) {
     double const step = gcSelection.UpdateProcessSkip(seconds);
@@ -131,8 +119,8 @@ void CSceneTemp::PressButton(int command) {
     }
 }
 
-void CSceneTemp::backKey() { gcSelection.SendMessageboxOkCancel("OnKeyBack", "sss"); }
-void CSceneTemp::menuKey() { gcSelection.SendMessageboxOkCancel("OnKeyMenu", "sss"); }
+void CSceneTemp::OnKeyBack() { gcSelection.SendMessageboxOkCancel("OnKeyBack", "sss"); }
+void CSceneTemp::OnKeyMenu() { gcSelection.SendMessageboxOkCancel("OnKeyMenu", "sss"); }
 
 // Orientation
 
@@ -176,45 +164,12 @@ void CSceneTemp::orientationChanged(engine::Ref*) {
 
 // Touches
 
-void CSceneTemp::registerTouch() { m_bSingleTouch ? takeSingleTouches(true) : takeTouchSets(); }
-
-bool CSceneTemp::fingerDown(Touch const& touch) {
-    TouchDown(fromWindow(touch.location), touch.location);
-    return true;
-}
-
-void CSceneTemp::fingerMoved(Touch const& touch) { TouchMove(fromWindow(touch.location), touch.location); }
-void CSceneTemp::fingerUp(Touch const& touch) { TouchUp(fromWindow(touch.location), touch.location); }
-
-void CSceneTemp::fingersDown(Touches touches) {
-    for (Touch const& touch : touches) TouchDown(touch.id, fromWindow(touch.location), touch.location);
-}
-
-void CSceneTemp::fingersMoved(Touches touches) {
-    for (Touch const& touch : touches) TouchMove(touch.id, fromWindow(touch.location), touch.location);
-}
-
-void CSceneTemp::fingersUp(Touches touches) {
-    for (Touch const& touch : touches) TouchUp(touch.id, fromWindow(touch.location), touch.location);
-}
-
-void CSceneTemp::TouchDown(Point, Point location) { gcSelection.OnTouch(TOUCH_DOWN, ToFPoint(location), nullptr); }
-void CSceneTemp::TouchMove(Point, Point location) { gcSelection.OnTouch(TOUCH_MOVE, ToFPoint(location), nullptr); }
-
-void CSceneTemp::TouchUp(Point, Point location) {
+void CSceneTemp::TouchUp(Point local, Point screen) {
     RemoveTouch();
-    gcSelection.OnTouch(TOUCH_UP, ToFPoint(location), nullptr);
+    CLayer::TouchUp(local, screen);
 }
 
-void CSceneTemp::TouchDown(int id, Point, Point location) {
-    gcSelection.OnTouch(id, TOUCH_DOWN, ToFPoint(location), nullptr);
-}
-
-void CSceneTemp::TouchMove(int id, Point, Point location) {
-    gcSelection.OnTouch(id, TOUCH_MOVE, ToFPoint(location), nullptr);
-}
-
-void CSceneTemp::TouchUp(int id, Point, Point location) {
+void CSceneTemp::TouchUp(int id, Point local, Point screen) {
     RemoveTouch();
-    gcSelection.OnTouch(id, TOUCH_UP, ToFPoint(location), nullptr);
+    CLayer::TouchUp(id, local, screen);
 }
