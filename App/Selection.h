@@ -300,9 +300,13 @@ public:
     CObjectViewMgrs m_cObjectViewMgrs;  ///< What the game publishes and the scene draws.
 
 private:
+    /// As IPLAY_ flags, which a child play must have to be reached.
+    static constexpr int kEveryChild = 0;
+
     void ReadSettings(std::string const& settings);
     std::string SaveFileName(std::string const& folder) const;
     bool TakeDueStep(double time);
+    int StepByHand(tagHyperInt* extra);
     int Refit(CFPoint window, CFPoint design, int flags);
     void ChangeSpeed(double change);
 
@@ -315,7 +319,6 @@ private:
     void TakeOfferWallValue(std::string const& text);
 
     void SwitchTool();
-    int StepByHand(tagHyperInt* extra);
     int RunGameCommand(int code, tagHyperInt* extra);
 };
 

@@ -55,15 +55,6 @@ void CSelection::SwitchTool() {
     SendDBaseMessage(SELECTIONMESSAGE_TOOL, (m_nToolType & TOOLMESSAGE_TYPE) | (m_pTool ? TOOLMESSAGE_ACTIVE : 0));
 }
 
-/// Unlike a frame's step it reaches all children, and its scaled length is the speed factor itself.
-int CSelection::StepByHand(tagHyperInt* extra) {
-    if (m_bSwitchProcess || !m_pPlay) return 0;
-    tagIPlay& game = *m_pPlay;
-    int const result = game.OnUpdate(m_dStepProcess, m_dSpeed, extra);
-    game.ForEachIPlay(0, [&](tagIPlay& child) { child.OnUpdate(m_dStepProcess, m_dSpeed, extra); });
-    return result;
-}
-
 int CSelection::RunGameCommand(int code, tagHyperInt* extra) {
     if (!pOnValue) return 0;
     int const result = pOnValue(code, extra);

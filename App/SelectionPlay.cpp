@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr int kEveryChild = 0;
-
 /// Calls the children that have the flags, and then the play itself, whose result it answers.
 template <class Call>
 auto ChildrenThenPlay(tagIPlay* play, int flags, Call call) {

@@ -62,6 +62,13 @@ int CSelection::OnUpdate(double step, tagHyperInt* extra) {
     return result;
 }
 
+/// Unlike a frame's step it reaches all children, and its scaled length is the speed factor itself.
+int CSelection::StepByHand(tagHyperInt* extra) {
+    if (m_bSwitchProcess) return 0;
+    return PlayThenChildren(m_pPlay, kEveryChild,
+                            [&](tagIPlay& play) { return play.OnUpdate(m_dStepProcess, m_dSpeed, extra); });
+}
+
 int CSelection::SetTimer(unsigned id, int value, double duration) {
     return m_cTimers.PlayProcessMgr(id, value, duration);
 }
