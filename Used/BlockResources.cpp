@@ -152,9 +152,11 @@ Sheet LookUpSheet(Group group, int index) {
 }
 
 std::vector<int> TitleSheetIndices() {
-    if (gcSelection.WinSize().x == kWideWindow) return {0, 1, 2, 3, 4, 5};
-    if (gcSelection.IsAndroid()) return {0, 6, 7};
-    return {0, 1, 2};
+    switch (DeviceTitleSet()) {
+        case TitleSet::kWide: return {0, 1, 2, 3, 4, 5};
+        case TitleSet::kAndroid: return {0, 6, 7};
+        default: return {0, 1, 2};
+    }
 }
 
 /// In the order of loading. The common sheet comes once more at the end, so that no other takes its frames' names.
@@ -199,6 +201,13 @@ std::string Sound::Path() const {
 }
 
 std::string blockres::PieceName(int kind, int picture) { return ToString::Format("%03d_%02d.png", kind, picture); }
+
+TitleSet blockres::DeviceTitleSet() {
+    // The wide pictures are shown unscaled, so they suit this very width only.
+    constexpr float kWideWindow = 1136;
+    if (gcSelection.WinSize().x == kWideWindow) return TitleSet::kWide;
+    return gcSelection.IsAndroid() ? TitleSet::kAndroid : TitleSet::kDefault;
+}
 
 int CResourceID::LoadBlock() {
     Fill(m_cResourceMgr_pList, kSheetTable);

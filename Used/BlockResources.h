@@ -42,8 +42,9 @@ inline constexpr int kPicturesPerPiece = 5;
 /// The frame of a piece in the loaded pack. Kinds count from 1, pictures from 0.
 std::string PieceName(int kind, int picture);
 
-/// A window of exactly this width has title pictures of its own.
-inline constexpr float kWideWindow = 1136;
+/// The title has three sets of pictures, of which only the device's own is loaded.
+enum class TitleSet { kDefault, kWide, kAndroid };
+TitleSet DeviceTitleSet();
 
 // Shared by the screens
 

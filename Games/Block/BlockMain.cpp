@@ -1,6 +1,5 @@
 #include "Games/Block/BlockMain.h"
 
-#include "App/Selection.h"
 #include "Engine/Director.h"
 #include "Games/Block/BlockLayout.h"
 #include "Games/Block/BlockSelect.h"
@@ -82,9 +81,11 @@ constexpr tagBobKey kMascotKeys[] = {
 };
 
 std::span<tagPictureLayout const> PicturesForThisDevice() {
-    if (gcSelection.WinSize().x == kWideWindow) return kWidePictures;
-    if (gcSelection.IsAndroid()) return kAndroidPictures;
-    return kDefaultPictures;
+    switch (DeviceTitleSet()) {
+        case TitleSet::kWide: return kWidePictures;
+        case TitleSet::kAndroid: return kAndroidPictures;
+        default: return kDefaultPictures;
+    }
 }
 
 }  // namespace
