@@ -8,7 +8,6 @@
 namespace {
 
 constexpr int kLeastTypeTotal = 7;
-constexpr int kMiddleCard = 2;
 constexpr int kPriceStep = 5;
 
 // From the card's top-left corner.

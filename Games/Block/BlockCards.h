@@ -42,6 +42,8 @@ extern template class CTCardViews<CTVSprite, CTVSprites>;
 /// Cards on plain nodes. The pack's picture is a part like the others, so it can rise out of its box.
 class CTNodesSelect : public CTCardViews<CTNode, CTNodes> {
 public:
+    static constexpr int kMiddleCard = 2;  ///< Of the five in a row: the first `m_nLiftIndex`.
+
     CTNodesSelect() { InitTNodeSelect(); }
     ~CTNodesSelect() override { FreeTNodeSelect(); }
 

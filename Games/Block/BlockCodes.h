@@ -9,6 +9,20 @@ enum {
     BLOCKTYPE_LINE = 2,    ///< Join like pictures by lines.
 };
 
+/// The packs, in the order of the carousel.
+enum {
+    BLOCKPACK_SHAPES,
+    BLOCKPACK_ANIMALS,
+    BLOCKPACK_TALKING_ANIMALS,
+    BLOCKPACK_FRUIT,
+    BLOCKPACK_TALKING_FRUIT,
+    BLOCKPACK_NUMBERS,
+    BLOCKPACK_TALKING_NUMBERS,
+    BLOCKPACK_SEA,
+    BLOCKPACK_INSTRUMENTS,
+    BLOCKPACK_TOTAL,
+};
+
 /// Base messages of the process. Where one is about a piece, the payload holds its Type and its Event byte.
 enum {
     BLOCKMESSAGE_PICK = 0x2,        ///< A block was picked, or a line begun at a dot. The value is its index.

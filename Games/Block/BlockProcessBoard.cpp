@@ -7,21 +7,23 @@
 
 namespace {
 
-constexpr tagBlock kPacks[] = {
-    // price, outlines in the first and the second half, steps, kinds
-    {5, 2, 3, 5, 10},   //
-    {10, 3, 3, 8, 8},   //
-    {15, 3, 3, 8, 8},   //
-    {10, 3, 3, 8, 7},   //
-    {15, 3, 3, 8, 7},   //
-    {10, 3, 3, 8, 10},  //
-    {15, 3, 3, 8, 10},  //
-    {15, 3, 3, 8, 8},   //
-    {15, 3, 3, 8, 7},
+/// Price, outlines in the first and the second half, steps, kinds.
+constexpr tagBlock kPacks[BLOCKPACK_TOTAL] = {
+    {5, 2, 3, 5, 10},   // shapes
+    {10, 3, 3, 8, 8},   // animals
+    {15, 3, 3, 8, 8},   // talking animals
+    {10, 3, 3, 8, 7},   // fruit
+    {15, 3, 3, 8, 7},   // talking fruit
+    {10, 3, 3, 8, 10},  // numbers
+    {15, 3, 3, 8, 10},  // talking numbers
+    {15, 3, 3, 8, 8},   // sea
+    {15, 3, 3, 8, 7},   // instruments
 };
 constexpr tagBlock kUnknownPack{.m_nFirstCount = 3, .m_nSecondCount = 3, .m_nKindCount = 10};
 
 constexpr int kNoKind = 0;
+constexpr int kBear = 1;
+constexpr int kPanda = 6;
 constexpr int kEqualWeight = 1000;
 /// The type of the pieces that have one picture only.
 constexpr int kScenery = 1;
@@ -212,10 +214,10 @@ void CBlockProcess::ClearBoard() {
 
 // Kinds
 
-/// The kind that a child could take for this one, or kNoKind. The second and the third pack have such a pair.
+/// The kind that a child could take for this one, or kNoKind.
 int CBlockProcess::LookAlikeOf(int kind) const {
-    if (m_nBlockLevel != 1 && m_nBlockLevel != 2) return kNoKind;
-    return kind == 1 ? 6 : kind == 6 ? 1 : kNoKind;
+    if (m_nBlockLevel != BLOCKPACK_ANIMALS && m_nBlockLevel != BLOCKPACK_TALKING_ANIMALS) return kNoKind;
+    return kind == kBear ? kPanda : kind == kPanda ? kBear : kNoKind;
 }
 
 int CBlockProcess::MakeBlockType(int kindCount, bool reset) {

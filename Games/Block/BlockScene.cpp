@@ -68,12 +68,15 @@ constexpr struct {
     int pack;
     SoundGroup names;
 } kTalkingPacks[] = {
-    {2, kAnimalSounds}, {4, kFruitSounds}, {6, kNumberSounds}, {7, kFishSounds}, {8, kInstrumentSounds}};
+    {BLOCKPACK_TALKING_ANIMALS, kAnimalSounds}, {BLOCKPACK_TALKING_FRUIT, kFruitSounds},
+    {BLOCKPACK_TALKING_NUMBERS, kNumberSounds}, {BLOCKPACK_SEA, kFishSounds},
+    {BLOCKPACK_INSTRUMENTS, kInstrumentSounds},
+};
 
-CBlockProcess& Game() { return gcSelection.m_cBlockProcess; }
+CBlockProcess& Process() { return gcSelection.m_cBlockProcess; }
 
 /// Blocks that can't be seen can't be picked.
-bool IsOnTunnel(CFPoint point) { return Game().IsScroll() && (point.x < 0 || point.x > gcSelection.OriginSize().x); }
+bool IsOnTunnel(CFPoint point) { return Process().IsScroll() && (point.x < 0 || point.x > gcSelection.OriginSize().x); }
 
 bool IsOpen(engine::Node const* popup) { return popup && popup->isVisible(); }
 
@@ -125,7 +128,7 @@ void CBlockScene::enter() {
 void CBlockScene::leave() {
     CBlockScreen::leave();
     StopMusic();
-    CResourceID::UnLoadPListPart(Game().GetBlockLevel());
+    CResourceID::UnLoadPListPart(Process().GetBlockLevel());
     gcSelection.StopPoint(0);
 }
 
@@ -142,7 +145,7 @@ void CBlockScene::MakeInterface(bool /*portrait*/) {
     AddScenery();
     m_pHomeMenu = AddMenu(*this, {{kHome, {this, &CBlockScene::ButtonHome}}});
     for (CFountain& stars : m_cStars) stars.Create(Stars(), kStarPictures);
-    CResourceID::LoadPListPart(Game().GetBlockLevel());
+    CResourceID::LoadPListPart(Process().GetBlockLevel());
     ShowPack();
     m_pBlockStart = AddPopup<CBlockStart>(*this);
     m_pBlockStep = AddPopup<CBlockStep>(*this);
@@ -151,18 +154,18 @@ void CBlockScene::MakeInterface(bool /*portrait*/) {
 
 void CBlockScene::AddScenery() {
     AddPicture(*this, kBackground);
-    if (Game().IsScroll()) {
+    if (Process().IsScroll()) {
         AddPictures(*this, kScrollHeading);
         AddPictures(*this, kTunnels);
-    } else if (Game().IsLine()) {
+    } else if (Process().IsLine()) {
         AddPictures(*this, kLineHeading);
     }
 }
 
 void CBlockScene::ShowPack() {
     tagBlock* pack = nullptr;
-    Game().GetSelectBlock(Game().GetBlockLevel() + 1, &pack);
-    m_cBoard.SetPack(Game().GetBlockLevel(), pack ? pack->m_nKindCount : 0);
+    Process().GetSelectBlock(Process().GetBlockLevel() + 1, &pack);
+    m_cBoard.SetPack(Process().GetBlockLevel(), pack ? pack->m_nKindCount : 0);
     m_cBoard.Show(*this, gcSelection.m_cObjectViewMgrs);
 }
 
@@ -231,11 +234,11 @@ void CBlockScene::ThrowStars(CFPoint designPoint) {
 }
 
 int CBlockScene::BaseMessage(unsigned, unsigned sender, unsigned code, int, tagHyperUInt payload) {
-    if (Game().IsBaseID(sender)) {
+    if (Process().IsBaseID(sender)) {
         OnGameMessage(code, static_cast<int>(payload.GetInt(0)));
     } else if (gcSelection.IsBaseID(sender) && code == kBlockStepTimer && m_pBlockStep) {
         m_bToggleOwed = true;
-        m_pBlockStep->CreateBlockStep(Game().IsFail() ? 0 : 1);
+        m_pBlockStep->CreateBlockStep(Process().IsFail() ? 0 : 1);
     }
     return static_cast<int>(code);
 }
@@ -244,8 +247,8 @@ void CBlockScene::OnGameMessage(unsigned code, int kind) {
     switch (code) {
         case BLOCKMESSAGE_PLACE:
             // A line has no flight whose end could say the name.
-            PlayEffect(Game().IsLine() ? kPlopSound : kPlacedSound);
-            if (Game().IsLine()) PlayEffectBlock(kind);
+            PlayEffect(Process().IsLine() ? kPlopSound : kPlacedSound);
+            if (Process().IsLine()) PlayEffectBlock(kind);
             break;
         case BLOCKMESSAGE_MISS: PlayEffect(kPlopSound); break;
         case BLOCKMESSAGE_FILLED: PlayEffectBlock(kind); break;
@@ -254,7 +257,7 @@ void CBlockScene::OnGameMessage(unsigned code, int kind) {
 
 void CBlockScene::PlayEffectBlock(int kind) {
     for (auto const& [pack, names] : kTalkingPacks) {
-        if (pack == Game().GetBlockLevel()) PlayEffect({names, kind - 1});
+        if (pack == Process().GetBlockLevel()) PlayEffect({names, kind - 1});
     }
 }
 
@@ -270,7 +273,7 @@ void CBlockScene::DisableButton() {
 
 void CBlockScene::ShowToggle() {
     m_bToggleOwed = false;
-    if (Game().NextLevel() != 0) return;
+    if (Process().NextLevel() != 0) return;
 
     gcSelection.StopPoint(0);
     gcGameData.SavePlay();

@@ -43,7 +43,7 @@ constexpr tagButtonLayout kLineGame{kLineGameButton, At(692, 529, LRTB_RIGHT | L
 constexpr engine::Rect kSlots[] = {
     {-70, 271, 187, 239}, {126, 271, 187, 239}, {323, 112, 313, 399}, {646, 271, 187, 239}, {842, 271, 187, 239},
 };
-constexpr int kMiddleSlot = 2;
+constexpr int kMiddleSlot = CTNodesSelect::kMiddleCard;
 constexpr double kShiftTime = 0.2;
 
 struct CardPictures {
@@ -52,7 +52,8 @@ struct CardPictures {
     std::optional<Picture> badge = {};
 };
 
-constexpr CardPictures kCards[kPackCount] = {
+static_assert(kPackCount == BLOCKPACK_TOTAL, "every pack has its sheets");
+constexpr CardPictures kCards[BLOCKPACK_TOTAL] = {
     {kShapePicture, kShapeBox},
     {kAnimalPicture, kAnimalBox},
     {kTalkingAnimalPicture, kAnimalBox, kTalkingAnimalBadge},

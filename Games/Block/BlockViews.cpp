@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "Games/Block/BlockCodes.h"
 #include "Used/BlockResources.h"
 
 namespace {
@@ -28,8 +29,9 @@ void CTPieceViews<Views>::SetPack(int kindCount) {
     this->DelTIViews();
     this->DelString();
     for (PiecePicture const picture : m_runs) {
-        for (int kind = 1; kind <= kindCount; ++kind)
+        for (int kind = 1; kind <= kindCount; ++kind) {
             this->AddString(blockres::PieceName(kind, static_cast<int>(picture)));
+        }
     }
     m_nKindCount = kindCount;
 }
@@ -62,7 +64,8 @@ void CTVSpritesBlock::InitTVSpritesBlock() {
 bool CTVSpritesBlock::TypeToString(tagType type, std::string& name) {
     if (m_bChildImage) return PieceName(type.Type(), RunOf(kOutlineRuns, kShadow), name);
     int const event = EventOf(type);
-    return PieceName(type.Type(), event == 0 ? RunOf(kOutlineRuns, kHole) : RunOf(kOutlineRuns, kBlock) + event, name);
+    return PieceName(type.Type(),
+                     event == BLOCKEVENT_NONE ? RunOf(kOutlineRuns, kHole) : RunOf(kOutlineRuns, kBlock) + event, name);
 }
 
 int CTVSpritesBlock::BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) {

@@ -9,11 +9,8 @@ namespace {
 
 using namespace blockres;
 
-constexpr int kSeaPack = 7;
-constexpr int kInstrumentPack = 8;
-
 constexpr Picture SparksOf(int pack) {
-    return pack == kSeaPack ? kSeaSparks : pack == kInstrumentPack ? kMusicSparks : kSparks;
+    return pack == BLOCKPACK_SEA ? kSeaSparks : pack == BLOCKPACK_INSTRUMENTS ? kMusicSparks : kSparks;
 }
 
 void SetPictures(CTIViewsBase& views, std::initializer_list<Picture> pictures) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Games/Block/BlockCodes.h"
 #include "Games/Block/BlockLayout.h"
 
 // What the popups of the play screen have in common.
@@ -10,7 +11,7 @@ inline constexpr tagPlace kPopupMascotPlace = At(342, 104);
 
 /// A pack's name, over its other pictures. `corner` is for the short names; the long ones share their middle.
 constexpr tagPictureLayout PackNameAt(int pack, engine::Point corner) {
-    constexpr int kFirstLongName = 7;
+    constexpr int kFirstLongName = BLOCKPACK_SEA;
     constexpr float kLongNameOverhang = 91;
     return {blockres::kPackNames + pack, At(corner.x - (pack >= kFirstLongName ? kLongNameOverhang : 0), corner.y), 1};
 }
