@@ -33,6 +33,11 @@ engine::MenuItem* MakeButton(engine::Node const& parent, tagButton const& button
 
 }  // namespace
 
+CFRect VisibleBoard() {
+    CFPoint const margin = gcSelection.TransAreaLTDiff();
+    return {-margin, gcSelection.OriginSize() + margin * 2};
+}
+
 void Place(engine::Node const& parent, engine::Node& node, tagPlace place) {
     CFPoint const point = ToFPoint(place.point);
     CFPoint scale(1, 1);

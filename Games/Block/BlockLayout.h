@@ -5,6 +5,7 @@
 
 #include "Engine/Geometry.h"
 #include "Engine/MenuItem.h"
+#include "Library/Base/FRect.h"
 #include "Library/Base/LRTB.h"
 #include "Used/BlockResources.h"
 
@@ -67,6 +68,9 @@ struct tagButton {
     engine::MenuItem::Handler handler;
 };
 
+/// All that the window shows, in design coordinates: the board and the margins that fitting leaves around it.
+CFRect VisibleBoard();
+
 /// Sets the position and scale of a node that has its size already. It doesn't add the node to `parent`.
 void Place(engine::Node const& parent, engine::Node& node, tagPlace place);
 
@@ -78,6 +82,14 @@ void AddPictures(engine::Node& parent, std::span<tagPictureLayout const> layouts
 engine::Menu* AddMenu(engine::Node& parent, std::initializer_list<tagButton> buttons, int z = 0);
 /// The mascot, which flips between its two frames as its `OnProcess` is called.
 CTVSpriteSP* AddMascot(engine::Node& parent, tagPlace place, int z);
+
+/// A hidden popup, see `CBlockPopupBase`.
+template <class Popup>
+Popup* AddPopup(engine::Node& parent, int z) {
+    Popup* const popup = engine::make<Popup>();
+    parent.add(popup, z);
+    return popup;
+}
 
 /// Takes each of the nodes, where there is one, from its parent and lets go of it.
 template <class... Nodes>

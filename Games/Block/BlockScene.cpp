@@ -80,13 +80,6 @@ bool IsOnTunnel(CFPoint point) { return Process().IsScroll() && (point.x < 0 || 
 
 bool IsOpen(engine::Node const* popup) { return popup && popup->isVisible(); }
 
-template <class Popup>
-Popup* AddPopup(engine::Node& screen) {
-    Popup* const popup = engine::make<Popup>();
-    screen.add(popup, kPopupZ);
-    return popup;
-}
-
 void AbandonPlay() {
     gcSelection.StopPoint(0);
     CBlockScene::GoToSelect();
@@ -147,9 +140,9 @@ void CBlockScene::MakeInterface(bool /*portrait*/) {
     for (CFountain& stars : m_cStars) stars.Create(Stars(), kStarPictures);
     CResourceID::LoadPListPart(Process().GetBlockLevel());
     ShowPack();
-    m_pBlockStart = AddPopup<CBlockStart>(*this);
-    m_pBlockStep = AddPopup<CBlockStep>(*this);
-    m_pBlockRetry = AddPopup<CBlockRetry>(*this);
+    m_pBlockStart = AddPopup<CBlockStart>(*this, kPopupZ);
+    m_pBlockStep = AddPopup<CBlockStep>(*this, kPopupZ);
+    m_pBlockRetry = AddPopup<CBlockRetry>(*this, kPopupZ);
 }
 
 void CBlockScene::AddScenery() {

@@ -7,7 +7,6 @@
 #include "Games/Block/BlockLayout.h"
 #include "Games/Block/BlockScene.h"
 #include "Games/Block/BlockSound.h"
-#include "Games/Block/Sparks.h"
 #include "Library/View/EngineGeometry.h"
 
 namespace {
@@ -113,8 +112,7 @@ void CBlockSelect::MakeInterface(bool /*portrait*/) {
     m_pPackEffect->setVisible(false);
     AddPictures(*this, kPointsRow);
     m_pPointsMark = AddPicture(*this, kPointsMark);
-    m_pBlockPopup = engine::make<CBlockPopup>();
-    add(m_pBlockPopup, kPopupZ);
+    m_pBlockPopup = AddPopup<CBlockPopup>(*this, kPopupZ);
 
     MakeCarousel();
     NameCardPictures();

@@ -1,7 +1,6 @@
 #include "Games/Block/Sparks.h"
 
 #include "Library/Motion/PMotionMgr.h"
-#include "Library/View/ResizeInfo.h"
 
 namespace {
 
@@ -62,9 +61,4 @@ void SetUpSparks(CPMotionMgr& spawner, tagSparks const& sparks) {
     SetUpRings(spawner, sparks);
     SetUpNewPieces(spawner, sparks);
     SetUpFlight(spawner, sparks);
-}
-
-CFRect VisibleBoard() {
-    CFPoint const margin = gtResizeInfo.TransAreaLTDiff();
-    return {-margin, gtResizeInfo.m_cOriginArea.Size() + margin * 2};
 }

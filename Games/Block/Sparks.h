@@ -53,6 +53,3 @@ struct tagSparks {
 
 /// Replaces the spawner's settings. Its delegate and the pieces in flight stay.
 void SetUpSparks(CPMotionMgr& spawner, tagSparks const& sparks);
-
-/// All that the window shows, in design coordinates: the board and the margins that fitting leaves around it.
-CFRect VisibleBoard();
