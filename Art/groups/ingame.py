@@ -34,21 +34,17 @@ def _belt():
         return solid(box(3, y, 48, 13, 6), YELLOW) + flat(dots(2.5, (12, y + 6.5), (42, y + 6.5)), YELLOW.dark)
 
     slat = stack(flat(box(2, 12, 50, 258, 8), WHITE, 0.4), link(4), link(263))
-    whole = box(0, 20, 960, 283)
+    whole, windows = box(0, 20, 960, 283), dots(44, (99, 90), (861, 90))
     body = stack(
-        clip(
-            whole,
-            wash(whole, (0, TEAL.base), (1, mix(TEAL.base, BLUE.base, 0.5))),
-            without=dots(94, (99, 90), (861, 90)),
-        ),
+        clip(whole, wash(whole, (0, TEAL.base), (1, mix(TEAL.base, BLUE.base, 0.5))), without=windows),
         flat(box(0, 13, 960, 31) + box(0, 281, 960, 22), TEAL.dark),
         flat(box(0, 16, 960, 7), TEAL.light),
     )
-    cog = circle(0, 0, 66) + polygon([(-11, -62), (-7, -78), (7, -78), (11, -62)], 4).around(12)
-    wheel = stack(  # without relief, whose light would turn with it
-        solid(circle(0, 0, 94), TEAL, relief=0),
-        solid(cog, BLUE, flat(circle(0, -40, 13).around(5), BLUE.dark), relief=0),
-        solid(circle(0, 0, 15), YELLOW, relief=0),
+    cog = circle(0, 0, 27) + polygon([(-6, -24), (-3.5, -35), (3.5, -35), (6, -24)], 2).around(8)
+    wheel = stack(  # in the belt's colour, or a child would reach for it; without relief, whose light would turn
+        flat(circle(0, 0, 48), TEAL.dark),
+        solid(cog, TEAL, relief=0),
+        flat(circle(0, 0, 6) + circle(0, -17, 4).around(4), TEAL.dark),
     )
     return {
         "belt": Picture(54, 280, slat),

@@ -30,9 +30,9 @@ def _welcome():
 def _review_request():
     heart = solid(motifs.HEART.scaled(1.4), PINK) + face(spread=16).at(0, -2, 0.46)
     return stack(
-        label("Do you like the game?", 39, PINK.dark).moved(0, -90),
+        label("Do you like the game?", 39, PINK.dark).moved(0, -97),
         heart.at(104, -16, angle=12).paired(),
-        mascot().at(0, -17, 0.45),
+        mascot().at(0, -18, 0.44),
         text("Please write a review.", 28).moved(0, 52),
         text("100 eggs as our thanks!", 28, ORANGE.dark).moved(20, 92),
         motifs.egg().at(-172, 92, 0.7),

@@ -113,7 +113,7 @@ def _invitation(width, height):
 
 
 def _footer(width, height):
-    return Picture.about_origin(width, height, text(_COPYRIGHT, height * 0.48, WHITE))
+    return Picture.about_origin(width, height, label(_COPYRIGHT, height * 0.48, GREEN.dark))
 
 
 def shared_frames():

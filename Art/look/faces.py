@@ -27,8 +27,9 @@ def smile():
 
 
 def laugh():
-    mouth = path("M-9,10 Q0,12 9,10 C9,25 -9,25 -9,10", 1)
-    return flat(mouth, INK.dark) + clip(mouth, flat(ellipse(0, 22, 6.5, 5), PINK.base))
+    """The lip goes all round the tongue: cut through by it, the mouth would look like fangs."""
+    mouth = path("M-8.5,11 Q0,12.5 8.5,11 C8.5,25 -8.5,25 -8.5,11")
+    return flat(mouth.grown(1.8), INK.dark) + clip(mouth, flat(ellipse(0, 21.5, 6.5, 5), PINK.base))
 
 
 def snout():

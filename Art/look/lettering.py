@@ -51,7 +51,7 @@ def headline(words, colours=RAINBOW):
     """Plump dancing letters, one colour after the other, on a white border."""
     drawing = stack()
     for shape, colour, step in zip(
-        letters(words, 120, 0.024, 0.06), itertools.cycle(colours), itertools.cycle((-1, 1))
+        letters(words, 120, 0.011, 0.045), itertools.cycle(colours), itertools.cycle((-1, 1))
     ):
         left, _, right, _ = shape.bounds()
         middle = (left + right) / 2

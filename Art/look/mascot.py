@@ -23,7 +23,7 @@ def mascot(phase=0):
         solid(path("M-9,80 L9,80 0,97", 4), WOOD),
         solid(box(-9, -84, 18, 30, 4), WOOD),
         solid(circle(0, -87, 14), BLUE),
-        solid(body, YELLOW, cap, skirt, gloss(-42, -46, 0.9, -20)),
+        solid(body, YELLOW, cap, skirt, gloss(-32, -44, 0.8, -14)),
         face(laugh).at(0, 1, 1.45),
     )
     return top.turned(-4 + phase) + flat(whirl.paired(), WHITE, 0.9)

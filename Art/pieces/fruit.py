@@ -2,13 +2,15 @@
 
 from look.faces import face, laugh, smile, stroke
 from look.motifs import LEAF, gloss
-from look.palette import BROWN, CREAM, GREEN, INK, ORANGE, PINK, RED, YELLOW
-from vector.drawing import flat, solid, stack
+from look.palette import BROWN, CREAM, GREEN, INK, ORANGE, PINK, RED, YELLOW, mix
+from vector.drawing import Colour, flat, solid, stack
 from vector.shape import circle, ellipse, line, path, union
 
+_PEACH = Colour(mix(ORANGE.light, ORANGE.base, 0.3), YELLOW.light, mix(ORANGE.dark, PINK.dark, 0.5))
 
-def _leaf():
-    return solid(LEAF, GREEN, stroke("M2,-1 Q20,-9 36,-12", 2.2, GREEN.dark))
+
+def _leaf(size):
+    return solid(LEAF.scaled(size), GREEN, stroke("M2,-1 Q20,-9 36,-12", 2.2 / size, GREEN.dark).scaled(size))
 
 
 def _stalk(data):
@@ -21,7 +23,7 @@ def apple():
     )
     return stack(
         _stalk("M0,-42 Q0,-70 -12,-88"),
-        _leaf().at(3, -68, 1.05, -10),
+        _leaf(1.05).at(3, -68, angle=-10),
         solid(body, RED, gloss(-52, -24, 1.2, -50)),
         face(laugh).at(0, 14, 1.4),
     )
@@ -37,11 +39,11 @@ def pear():
 
 def banana():
     body = path("M66,-66 C112,0 66,84 -14,82 C-54,81 -88,62 -104,30 C-40,38 44,30 50,-64", 3)
-    ridge = stroke("M-96,36 C-40,84 86,80 66,-50", 2.6, ORANGE.light)
+    ridge = stroke("M-92,40 C-30,92 98,76 72,-44", 2.2, mix(YELLOW.base, YELLOW.dark, 0.5))
     return stack(
         solid(path("M50,-58 L48,-86 62,-88 66,-58", 2), BROWN),
         solid(body, YELLOW, ridge, flat(circle(-108, 28, 14), BROWN.base)),
-        face(smile, 19).at(18, 38, 1.05, -28),
+        face(smile, 19).at(14, 33, 1, -28),
     )
 
 
@@ -66,12 +68,13 @@ def strawberry():
 
 
 def peach():
-    body = path("M4,-92 C26,-64 84,-52 84,8 C84,58 40,82 0,72 C-40,82 -84,58 -84,8 C-84,-52 -26,-66 4,-92", 2)
-    marks = flat(circle(-30, 50, 70), ORANGE.light, blur=18) + stroke("M4,-90 Q34,-56 32,-26", 3, PINK.dark)
+    """It sits on its leaves: with leaves on top, its hole would be taken for the apple's or the strawberry's."""
+    body = path("M0,-68 C40,-92 88,-56 88,2 C88,56 44,80 0,80 C-44,80 -88,56 -88,2 C-88,-56 -40,-92 0,-68", 2)
+    marks = flat(circle(62, -6, 62), PINK.base, blur=18) + stroke("M0,-68 C48,-44 62,24 28,70", 3, PINK.dark)
     return stack(
-        solid(body, PINK, marks, gloss(-46, -30, 1.1, -48)),
-        _leaf().at(2, 76, 2, 22).paired(),
-        face().at(0, 6, 1.35),
+        _leaf(2.2).at(6, 76, angle=22).paired(),
+        solid(body, _PEACH, marks, gloss(-54, -30, 1.1, -52)),
+        face().at(-14, 4, 1.3),
     )
 
 
@@ -80,9 +83,9 @@ def watermelon():
         return path("M-1,0 L1,0 C1,.5523 .5523,1 0,1 C-.5523,1 -1,.5523 -1,0").scaled(radius)
 
     seeds = union(ellipse(0, 69, 3.2, 5.5).turned(angle) for angle in (-74, -48, -17, 17, 48, 74))
-    flesh = flat(half_disc(96).moved(0, -5), CREAM.base) + flat(half_disc(89).moved(0, -5), RED.base)
-    slice_ = solid(half_disc(104).grown(4), GREEN, flesh, flat(seeds.moved(0, -2), INK.dark))
-    return (slice_ + face(laugh).at(0, 24, 1.1)).turned(-10)
+    rind = solid(half_disc(104).grown(4), GREEN, flat(half_disc(90).grown(4), CREAM.base))
+    flesh = solid(half_disc(80).grown(4), RED, flat(seeds.moved(0, -2), INK.dark))
+    return stack(rind, flesh, face(laugh).at(0, 24, 1.1)).turned(-10)
 
 
 MOTIFS = (apple, pear, banana, lemon, strawberry, peach, watermelon)

@@ -1,10 +1,12 @@
 """Sea animals."""
 
 from look.faces import cheek, eye, face, laugh, smile, stroke
-from look.motifs import gloss
+from look.motifs import DROP, gloss
 from look.palette import BLUE, CREAM, GREEN, GREY, INK, ORANGE, PINK, PURPLE, RED, TEAL, WHITE, YELLOW
-from vector.drawing import flat, solid, stack
+from vector.drawing import Colour, flat, solid, stack
 from vector.shape import circle, dots, ellipse, line, path, star
+
+_WATER = Colour(BLUE.light, WHITE, BLUE.base)
 
 
 def _profile():
@@ -86,9 +88,10 @@ def whale():
     body = path("M-30,-34 C24,-34 36,24 58,20 Q72,16 72,-14 L88,-14 C98,56 46,88 -24,88 C-128,88 -128,-34 -30,-34")
     fluke = path("M0,8 C-22,6 -30,-10 -28,-26 Q-8,-26 0,-12 Q8,-26 28,-26 C30,-10 22,6 0,8", 1).moved(80, -16)
     belly = flat(path("M-110,50 Q-30,70 60,58 L40,100 -100,100"), CREAM.base)
-    spout = path("M0,4 C-2,-20 -6,-30 -18,-26 C-40,-20 -38,-54 -16,-52 Q-2,-50 0,-30", 2).paired().moved(-36, -36)
+    splash = DROP.moved(0, 28)
+    spout = line("M0,20 L0,-12", 9) + splash.at(0, 0, 0.7, 180) + splash.at(0, 0, 0.7, 112).paired()
     return stack(
-        solid(spout, TEAL),
+        solid(spout.moved(-36, -56), _WATER, relief=4),
         solid(body + fluke, BLUE, belly, gloss(-70, -10, 1.1)),
         solid(path("M0,50 Q4,76 30,76 Q32,58 22,46", 2), BLUE),
         face(smile, 20).at(-46, 22, 1.2),

@@ -45,8 +45,10 @@ def cross():
 
 
 def flower():
-    petals = geometry.ellipse(0, -62, 25, 36).around(6)
-    return solid(petals, ORANGE) + solid(geometry.circle(0, 0, 44), YELLOW) + face(smile, 17).at(0, -5, 1.05)
+    """On a stalk: petals alone leave a hole much like the star's."""
+    head = solid(geometry.circle(0, -42, 22).around(7), ORANGE) + solid(geometry.circle(0, 0, 36), YELLOW)
+    stalk = solid(line("M0,48 L0,124", 12) + motifs.LEAF.at(2, 120, 1.5, -8).paired(), GREEN, relief=4)
+    return stalk + head + face(smile, 15).at(0, -5, 0.92)
 
 
 def arch():

@@ -20,7 +20,7 @@ SPOKEN = {
     # Alone, "great" is easily heard as "grade".
     "common": {"good": "Good job!", "great": "Great job!"},
     "animal": named("bear rabbit lion fox panda sheep dog", cats="cat"),
-    "fruit": named("apple pear banana lemon peach watermelon", verry="berry"),
+    "fruit": named("apple pear banana lemon peach watermelon", verry="strawberry"),
     "numbers": {str(i): word for i, word in enumerate("zero one two three four five six seven eight nine".split())},
     "fish": named("starfish octopus crab shark whale", seahorse="sea horse", tropical_fish="tropical fish"),
     "instrument": named("cymbals xylophone drum trumpet piano guitar violin"),
