@@ -15,11 +15,7 @@ class Scene;
 int FitDesign(CSelection& hub, CFPoint window, CFPoint design);
 
 /// A row of the table of games: all that the application does differently for one game. A column that is null does
-/// nothing. To add a game:
-/// 1. give `CSelection` its process and its two test handlers (Selection.h);
-/// 2. add its row (SelectionGames.cpp);
-/// 3. write the handlers and the functions that the row names (Selection<Game>.cpp);
-/// 4. if it has name tables, fill them in Used/<Game>Resources.cpp, declared in Used/ResourceID.h.
+/// nothing. docs/architecture.md tells the steps of adding a game.
 struct tagSelectionGame {
     int type = 0;  ///< The SELECTIONTYPE.
 
