@@ -4,8 +4,8 @@
 #include <algorithm>
 
 #include "Library/Motion/Motion.h"
+#include "Library/Motion/PublishViews.h"
 #include "Library/Motion/SpawnDraws.h"
-#include "Library/View/ObjectView.h"
 
 namespace {
 
@@ -209,13 +209,6 @@ CFRect CMotionMgr::GetObjectView(int index, tagObjectView* view, tagVector3* cor
     return motion && view ? motion->GetObjectView(view, corners) : CFRect();
 }
 
-int CMotionMgr::MakeObjectViewMgr(CObjectViewMgr* views, bool reverse) {
-    if (!views) return 0;
-    int const count = GetObjectViewTotal();
-    views->MakeObjectViewMgr(count);
-    for (int i = 0; i < count; ++i) {
-        tagObjectView* record = nullptr;
-        if (views->GetObjectViewMgrPtr(reverse ? count - 1 - i : i, &record)) GetObjectView(i, record, nullptr);
-    }
-    return count;
+int CMotionMgr::MakeObjectViewMgr(CObjectViewMgr* group, bool reverse) {
+    return PublishViews(*this, group, Publish::Replace, reverse);
 }

@@ -214,7 +214,7 @@ public:
     /// Returns the record's area; an empty one without a member or a record. `corners` is optional.
     CFRect GetObjectView(int index, tagObjectView* view, tagVector3* corners);
     /// One record for each member. Returns their number.
-    int MakeObjectViewMgr(CObjectViewMgr* views, bool reverse);
+    int MakeObjectViewMgr(CObjectViewMgr* group, bool reverse);
 
     // Contact. Each is reported as MOTIONMESSAGE_ADDEIGEN with the payload (own id, other id), by both managers where
     // there are two. Members on their way to deletion touch nothing. `action` is played for `time` on a shape that does

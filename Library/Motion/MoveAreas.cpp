@@ -7,7 +7,8 @@
 #include "Library/Base/Random.h"
 #include "Library/Motion/AreaRow.h"
 #include "Library/Motion/KeyedByID.h"
-#include "Library/Motion/PublishAreas.h"
+#include "Library/Motion/PublishViews.h"
+#include "Library/View/ObjectView.h"
 
 namespace {
 
@@ -359,16 +360,11 @@ CFRect CMoveAreas::GetObjectView(int index, tagObjectView* view, tagVector3* cor
 }
 
 int CMoveAreas::MakeObjectViewMgr(CObjectViewMgr* group, bool reverse) const {
-    if (!group) return 0;
-    group->MakeObjectViewMgr(TotalVector());
-    return PublishAreas(*this, *group, 0, reverse);
+    return PublishViews(*this, group, Publish::Replace, reverse);
 }
 
 int CMoveAreas::AddMakeObjectViewMgr(CObjectViewMgr* group, bool reverse) const {
-    if (!group) return 0;
-    int const first = group->TotalObjectViewMgr();
-    group->AddMakeObjectViewMgr(TotalVector());
-    return PublishAreas(*this, *group, first, reverse);
+    return PublishViews(*this, group, Publish::Append, reverse);
 }
 
 int CMoveAreas::MakeObjectViewMgr(CObjectViewMgr* still, CObjectViewMgr* moving) const {
@@ -380,10 +376,7 @@ int CMoveAreas::MakeObjectViewMgr(CObjectViewMgr* still, CObjectViewMgr* moving)
     int nextStill = 0;
     int nextMoving = 0;
     for (auto const& [key, area] : *this) {
-        CObjectViewMgr* const group = area->IsPlay() ? moving : still;
-        int& next = area->IsPlay() ? nextMoving : nextStill;
-        tagObjectView* view = nullptr;
-        if (group->GetObjectViewMgrPtr(next++, &view)) area->GetObjectView(view, nullptr);
+        area->GetObjectView(area->IsPlay() ? ViewAt(*moving, nextMoving++) : ViewAt(*still, nextStill++), nullptr);
     }
     return TotalVector();
 }

@@ -5,8 +5,8 @@
 #include "Library/Base/Number.h"
 #include "Library/Base/ToRandom.h"
 #include "Library/Motion/KeyedByID.h"
+#include "Library/Motion/PublishViews.h"
 #include "Library/Motion/SpawnDraws.h"
-#include "Library/View/ObjectView.h"
 
 namespace {
 
@@ -240,24 +240,9 @@ CFRect CPMotionMgr::GetObjectView(int index, tagObjectView* view, tagVector3* co
 }
 
 int CPMotionMgr::MakeObjectViewMgr(CObjectViewMgr* group, bool reverse) {
-    if (!group) return 0;
-    group->MakeObjectViewMgr(TotalVector());
-    return FillLastRecords(*group, reverse);
+    return PublishViews(*this, group, Publish::Replace, reverse);
 }
 
 int CPMotionMgr::AddMakeObjectViewMgr(CObjectViewMgr* group, bool reverse) {
-    if (!group) return 0;
-    group->AddMakeObjectViewMgr(TotalVector());
-    return FillLastRecords(*group, reverse);
-}
-
-int CPMotionMgr::FillLastRecords(CObjectViewMgr& group, bool reverse) {
-    int const count = TotalVector();
-    int const first = group.TotalObjectViewMgr() - count;
-    for (int i = 0; i < count; ++i) {
-        tagObjectView* record = nullptr;
-        group.GetObjectViewMgrPtr(first + (reverse ? count - 1 - i : i), &record);
-        GetObjectView(i, record, nullptr);
-    }
-    return count;
+    return PublishViews(*this, group, Publish::Append, reverse);
 }

@@ -172,7 +172,6 @@ private:
     template <class Aim>
     int MakeBurst(Burst burst, bool typeSame, int state, Aim aim);
     void Launch(CPMotion& piece, int type, PieceTimes times, int state);
-    int FillLastRecords(CObjectViewMgr& group, bool reverse);
 
     tagProcess m_tDelay;
     tagProcess m_tAppear;

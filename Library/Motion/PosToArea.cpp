@@ -6,7 +6,8 @@
 #include "Library/Base/LRTB.h"
 #include "Library/Motion/KeyedByID.h"
 #include "Library/Motion/MotionCodes.h"
-#include "Library/Motion/PublishAreas.h"
+#include "Library/Motion/PublishViews.h"
+#include "Library/View/ObjectView.h"
 
 namespace {
 
@@ -62,7 +63,5 @@ CFRect CPosToAreas::GetObjectView(int index, tagObjectView* view, tagVector3* co
 }
 
 int CPosToAreas::MakeObjectViewMgr(CObjectViewMgr* group, bool reverse) const {
-    if (!group) return 0;
-    group->MakeObjectViewMgr(TotalVector());
-    return PublishAreas(*this, *group, 0, reverse);
+    return PublishViews(*this, group, Publish::Replace, reverse);
 }
