@@ -8,12 +8,13 @@
 struct tagTransInfo {
     /// The blend factors "one" and "source colour" as the low and the high half.
     static constexpr int kBright = 0x300 << 16 | 1;
+    static constexpr unsigned char kOpaque = 255;
 
     CFPoint m_ptPos;  ///< A position or a displacement, in the coordinates of whoever plays the track.
     float m_fScaleX = 1;
     float m_fScaleY = 1;
     float m_fRotate = 0;  ///< Degrees.
-    unsigned char m_nAlpha = 255;
+    unsigned char m_nAlpha = kOpaque;
     int m_nReserved = 0;  ///< The owner's code for the key, such as an event or a phase.
     int m_nBright = 0;    ///< 0 or kBright: the blend word of an object view.
 

@@ -1,7 +1,7 @@
 // State, touches and contact of CMotion. Its movement modes are in MotionModes.cpp.
 #include "Library/Motion/Motion.h"
 
-#include "Library/Base/LRTB.h"
+#include "Library/Motion/ContactArea.h"
 #include "Library/Motion/MotionClash.h"
 #include "Library/View/ObjectView.h"
 
@@ -90,9 +90,10 @@ void CMotion::TouchClear() {
 void CMotion::FollowFinger(CFPoint point) { MoveArea(m_ptTouch.MovePoint(point, true)); }
 
 int CMotion::Range(CFPoint point, float range) {
-    if (Pos().Length(point) < range) return MOTIONRANGE_CENTER;
-    if (CMotionClash::IsArcClash(this, point, range)) return MOTIONRANGE_ARC;
-    return CMotionClash::IsAreaClash(this, point, range) ? MOTIONRANGE_AREA : 0;
+    for (int kind : {MOTIONRANGE_CENTER, MOTIONRANGE_ARC, MOTIONRANGE_AREA}) {
+        if (CMotionClash::IsInRange(kind, this, point, range)) return kind;
+    }
+    return 0;
 }
 
 int CMotion::Clash(CFRect area, int sides) { return CMotionClash::Clash(this, area, sides); }
@@ -101,9 +102,7 @@ bool CMotion::IsContact(CMotion* other) {
     return other && !IsDelay() && !IsNoContact() && !Contact().OutSideRect(other->Contact());
 }
 
-CFRect CMotion::Contact() const {
-    return m_ptContact.IsClear() ? Area() : CFRect(Area().Center(), m_ptContact, LRTB_CENTER);
-}
+CFRect CMotion::Contact() const { return ContactArea(Area(), m_ptContact); }
 
 CFRect CMotion::GetObjectView(tagObjectView* view, tagVector3* corners) {
     if (!view) return {};

@@ -80,13 +80,17 @@ int CMotionClash::IsAreaClash(CMotion* shape, CFPoint point, float reach) {
     return shape ? shape->Area().AreaClashEdge(point, reach) : 0;
 }
 
+bool CMotionClash::IsInRange(int kind, CMotion* shape, CFPoint point, float range) {
+    switch (kind) {
+        case MOTIONRANGE_CENTER: return shape && shape->Pos().Length(point) < range;
+        case MOTIONRANGE_ARC: return IsArcClash(shape, point, range);
+        case MOTIONRANGE_AREA: return IsAreaClash(shape, point, range) != 0;
+        default: return false;
+    }
+}
+
 float CMotionClash::RangeClash(int kind, CMotion* shape, CFPoint point, float range) {
-    if (!shape || range == 0) return 0;
-    float const distance = shape->Pos().Length(point);
-    bool const inRange = (kind == MOTIONRANGE_CENTER && distance < range) ||
-                         (kind == MOTIONRANGE_ARC && IsArcClash(shape, point, range)) ||
-                         (kind == MOTIONRANGE_AREA && IsAreaClash(shape, point, range));
-    return inRange ? distance / range : 0;
+    return range != 0 && IsInRange(kind, shape, point, range) ? shape->Pos().Length(point) / range : 0;
 }
 
 int CMotionClash::AreaClash(int sides, CMotion* shape, CFRect area) {

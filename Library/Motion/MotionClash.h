@@ -30,7 +30,9 @@ public:
     static int IsAreaClash(CMotion* shape, CFRect area);
     /// The sides of the shape's rectangle, as infinite lines, within `reach` of the point.
     static int IsAreaClash(CMotion* shape, CFPoint point, float reach);
-    /// Distance divided by range when the point is in range by the MOTIONRANGE `kind`, else 0.
+    /// Whether the shape lies within `range` of the point in the way that the MOTIONRANGE `kind` names.
+    static bool IsInRange(int kind, CMotion* shape, CFPoint point, float range);
+    /// Distance divided by range when it does, else 0.
     static float RangeClash(int kind, CMotion* shape, CFPoint point, float range);
 
     // Answers, without any test. Those for shapes return 1 unless told otherwise.

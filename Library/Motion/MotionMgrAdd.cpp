@@ -3,12 +3,10 @@
 
 #include "Library/Motion/Motion.h"
 #include "Library/Motion/MotionMgr.h"
+#include "Library/Motion/SpawnDraws.h"
 
 /// What an adder is told about a new member. What it isn't told comes from the manager.
 struct CMotionMgr::Launch {
-    /// A rate at which the values drawn last stay.
-    static constexpr float kNoDraw = 2;
-
     struct Glide {
         double time;
         CFPoint from;
@@ -24,7 +22,7 @@ struct CMotionMgr::Launch {
     std::optional<float> pace{};
     std::optional<CFPoint> gravity{};
     std::optional<Glide> glide{};  ///< Takes the place of position, velocity and timer.
-    float rate = kNoDraw;
+    float rate = kRateKeepLast;
     bool direct = false;
     int state = 0;
     int action = 0;

@@ -5,6 +5,7 @@
 #include "Library/Base/Angle.h"
 #include "Library/Base/LRTB.h"
 #include "Library/Base/Vertex.h"
+#include "Library/Motion/ContactArea.h"
 #include "Library/View/ObjectView.h"
 
 void CMoveArea::ClearMoveArea() {
@@ -43,9 +44,7 @@ void CMoveArea::SetVec(tagVector3 const* corners) {
 
 CFRect CMoveArea::GetTransArea() const { return ScaleCenter(m_fScaleX, m_fScaleY); }
 
-CFRect CMoveArea::Contact() const {
-    return m_contactSize.IsClear() ? Area() : CFRect(Center(), m_contactSize, LRTB_CENTER);
-}
+CFRect CMoveArea::Contact() const { return ContactArea(Area(), m_contactSize); }
 
 bool CMoveArea::Clash(CFRect rect) const { return rect.IsUsable() && !Contact().OutSideRect(rect); }
 

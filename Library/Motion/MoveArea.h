@@ -19,8 +19,6 @@ struct tagObjectView;
 /// byte the last reserved word of a key, where -1 hides the area until a key with 0 plays. `SetType` replaces all that.
 class CMoveArea : public CTransInfoMgr, public CFRect {
 public:
-    static constexpr unsigned char kOpaque = 255;
-
     CMoveArea() { InitMoveArea(); }
     ~CMoveArea() override { FreeMoveArea(); }
 

@@ -5,6 +5,7 @@
 #include "Library/Base/FPosInfo.h"
 #include "Library/Base/LRTB.h"
 #include "Library/Base/Random.h"
+#include "Library/Base/Sweep.h"
 #include "Library/Motion/AreaRow.h"
 #include "Library/Motion/KeyedByID.h"
 #include "Library/Motion/PublishViews.h"
@@ -198,16 +199,12 @@ int CMoveAreas::AreaIn(CFPoint point) {
 
 bool CMoveAreas::Update(double dt) {
     m_moving = false;
-    for (int i = 0; i < TotalVector();) {
-        CMoveArea& area = *AreaAt(i);
+    SweepEnded(*this, /*remove=*/true, [&](int index) {
+        CMoveArea& area = *AreaAt(index);
         int const status = area.Update(dt, /*loop=*/false);
         if (area.IsPlay()) m_moving = true;
-        if (status & MOVEEND_DELETE) {
-            DelVector(i);
-        } else {
-            ++i;
-        }
-    }
+        return (status & MOVEEND_DELETE) != 0;
+    });
     return m_moving;
 }
 
@@ -296,14 +293,11 @@ bool CMoveAreas::CheckOverArea(CFPoint gap) {
 }
 
 void CMoveAreas::DeleteAreasOutside() {
-    for (int i = 0; i < TotalVector();) {
-        if (m_rowArea.OutSideRect(AreaAt(i)->Area())) {
-            Report(MOTIONMESSAGE_REMOVE, i, *AreaAt(i));
-            DelVector(i);
-        } else {
-            ++i;
-        }
-    }
+    SweepEnded(*this, /*remove=*/true, [this](int index) {
+        bool const outside = m_rowArea.OutSideRect(AreaAt(index)->Area());
+        if (outside) Report(MOTIONMESSAGE_REMOVE, index, *AreaAt(index));
+        return outside;
+    });
 }
 
 // Types

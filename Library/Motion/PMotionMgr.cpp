@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr float kAtRandom = -1;
 /// The rate that picks the first range of a time table.
 constexpr double kFirstRange = 0;
 
@@ -118,7 +117,7 @@ void CPMotionMgr::UpdateAppear(double dt) {
     }
     UpdateMotion(dt);
     if (!m_tAppear.IsUpdateToEnd(dt)) return;
-    SendDBBaseMessage(MOTIONMESSAGE_APPEAREND, MakeMotion(m_tEnd.IsProcess() ? m_tEnd.DRate() : kAtRandom));
+    SendDBBaseMessage(MOTIONMESSAGE_APPEAREND, MakeMotion(m_tEnd.IsProcess() ? m_tEnd.DRate() : kRateAtRandom));
 }
 
 void CPMotionMgr::UpdateMotion(double dt) {
@@ -153,7 +152,7 @@ int CPMotionMgr::MakeMotionOne(double rate, int state) {
     int const index = TotalVector() - 1;
 
     SetAppearTime(rate);
-    SetFactor(kAtRandom, false, 0);
+    SetFactor(kRateAtRandom, false, 0);
     SetVelocity(static_cast<float>(rate), false);
     int const type = MakePType();
     Launch(*piece, type, DrawTimes(rate), state);
@@ -179,12 +178,11 @@ int CPMotionMgr::MakeBurst(Burst burst, bool typeSame, int state, Aim aim) {
 
 int CPMotionMgr::MakeMotionAtOnce(double rate, bool typeSame, int state) {
     int const type = MakePType();
-    SetFactor(kAtRandom, false, 0);
+    SetFactor(kRateAtRandom, false, 0);
     Burst const burst = DrawBurst(type, rate);
     return MakeBurst(burst, typeSame, state, [&](int i) {
         // A lone piece has no place in the ranges, and takes the velocity drawn last.
-        constexpr float kKeepLast = 2;
-        SetVelocity(burst.size > 1 ? static_cast<float>(i) / (burst.size - 1) : kKeepLast, false);
+        SetVelocity(burst.size > 1 ? static_cast<float>(i) / (burst.size - 1) : kRateKeepLast, false);
     });
 }
 
@@ -201,7 +199,7 @@ int CPMotionMgr::MakeMotionAtOnceRandom(double rate, bool typeSame, int state) {
         float const degrees =
             SetVelocity(Fraction(ToRandom::RandomRangeF(step - jitter, step + jitter) + start), false);
         start += step;
-        SetFactor(kAtRandom, true, degrees);
+        SetFactor(kRateAtRandom, true, degrees);
     });
 }
 

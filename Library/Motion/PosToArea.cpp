@@ -21,10 +21,7 @@ bool WantsExchange(CFPoint start, CFPoint end, bool low, bool high) {
 
 }  // namespace
 
-void CPosToArea::InitPosToArea() {
-    m_stretch.scale = {1, 1};
-    m_stretch.rotate = 0;
-}
+void CPosToArea::InitPosToArea() { m_stretch.ResetTransform(); }
 
 void CPosToArea::MakeAreaVec(CFPoint start, CFPoint end, float scaleAcross) {
     SetRect(m_stretch.Lay(start, end, scaleAcross, m_quad.data()));

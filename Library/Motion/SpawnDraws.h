@@ -7,6 +7,10 @@ class CMaxMin;
 class CRangeFactor;
 struct tagProcess;
 
+inline constexpr float kRateAtRandom = -1;
+/// No draw: the values drawn last stay. An appear clock would take it for seconds.
+inline constexpr float kRateKeepLast = 2;
+
 /// False also for a rate that is not a number.
 constexpr bool IsSelectingRate(double rate) { return rate >= 0 && rate <= 1; }
 

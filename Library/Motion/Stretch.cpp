@@ -5,6 +5,11 @@
 #include "Library/Base/Vertex.h"
 #include "Library/View/ObjectView.h"
 
+void tagStretch::ResetTransform() {
+    scale = {1, 1};
+    rotate = 0;
+}
+
 CFRect tagStretch::Lay(CFPoint from, CFPoint to, float scaleAcross, tagVector3* quad) {
     start = from;
     end = to;

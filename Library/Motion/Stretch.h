@@ -14,6 +14,8 @@ struct tagStretch {
     CFPoint scale{1, 1};  ///< x is 1 where there is no length to stretch.
     float rotate = 0;     ///< Degrees, of the direction from the end back to the start.
 
+    /// Neither stretched nor turned. Points and size stay.
+    void ResetTransform();
     /// Takes the two points and works out scale and angle. Returns the picture's rectangle before these are applied,
     /// and writes its four corners after that to `quad`. Between equal points both are all zero.
     CFRect Lay(CFPoint from, CFPoint to, float scaleAcross, tagVector3* quad);

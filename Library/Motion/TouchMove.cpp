@@ -1,6 +1,7 @@
 #include "Library/Motion/TouchMove.h"
 
 #include "Library/Base/Axis.h"
+#include "Library/Motion/ContactArea.h"
 #include "Library/Motion/PosInfo.h"
 #include "Library/Motion/TouchInput.h"
 #include "Library/View/ObjectView.h"
@@ -35,9 +36,7 @@ bool CTouchMove::IsFind() { return IsClearType(); }
 
 bool CTouchMove::IsInArea(CFRect rect) { return rect.PtInRect(CurPoint()); }
 
-CFRect CTouchMove::Contact() const {
-    return m_ptContact.IsClear() ? m_rcArea : CFRect(Pos(), m_ptContact, LRTB_CENTER);
-}
+CFRect CTouchMove::Contact() const { return ContactArea(m_rcArea, m_ptContact); }
 
 void CTouchMove::CenterWithinLimit(CFPoint center) {
     m_rcArea = CFRect(m_rcLimit.MakeInSidePos(center), m_ptSize, LRTB_CENTER);

@@ -8,16 +8,14 @@
 CTouchToPos::~CTouchToPos() { FreeTouchToPos(); }
 
 void CTouchToPos::InitTouchToPos() {
-    m_tStretch.scale = {1, 1};
-    m_tStretch.rotate = 0;
+    m_tStretch.ResetTransform();
     m_fStretchScaleY = 1;
 }
 
 void CTouchToPos::ClearTouchToPos() {
     SetType(0);
     ClearTouch(true);
-    m_tStretch.scale = {1, 1};
-    m_tStretch.rotate = 0;
+    m_tStretch.ResetTransform();
     m_rcArea.Clear();
     m_tVertices = {};
 }

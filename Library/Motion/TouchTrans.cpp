@@ -10,12 +10,12 @@ CTouchTrans::~CTouchTrans() { FreeTouchTrans(); }
 
 void CTouchTrans::CreateTouchTrans(CFRect area, float scaleX, float scaleY, float angle) {
     CreateTouchMove(area);
-    SetTransInfo(scaleX, scaleY, angle, 255, 0);
+    SetTransInfo(scaleX, scaleY, angle, kOpaque, 0);
 }
 
 void CTouchTrans::CreateTouchTrans(CFPoint pos, CFPoint size, int anchor, float scaleX, float scaleY, float angle) {
     CreateTouchMove(pos, size, anchor);
-    SetTransInfo(scaleX, scaleY, angle, 255, 0);
+    SetTransInfo(scaleX, scaleY, angle, kOpaque, 0);
 }
 
 void CTouchTrans::ClearTouchTrans() {
