@@ -1,13 +1,14 @@
 #include "Library/Motion/FixedArea.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "Library/Base/LRTB.h"
 
 namespace {
 
 constexpr double kDefaultShiftTime = 0.2;
+/// How long the pages rest between two shifts in a row, as a share of the shift time.
+constexpr double kHoldShare = 0.25;
 
 /// The slot that continues the way from `inner` to `outer`. In a row, `pitchEdge` is the edge that sets the distance.
 CFRect SlotBeyond(CFRect outer, CFRect inner, float tagFRect::*pitchEdge) {
@@ -75,13 +76,16 @@ int CFixedArea::WrapType(int type, int step) const {
 void CFixedArea::SetFixedType(int base, int type) {
     if (base != -1) m_baseIndex = base;
 
+    int const split = std::clamp(m_baseIndex, 0, TotalMoveAreas());
     int after = type > m_typeCount ? 1 : type;
-    int before = WrapType(type, -1);
-    for (int i = 0; i < TotalMoveAreas(); ++i) {
-        if (i >= m_baseIndex) AreaAt(i)->SetType(std::exchange(after, WrapType(after, +1)));
+    for (int i = split; i < TotalMoveAreas(); ++i) {
+        AreaAt(i)->SetType(after);
+        after = WrapType(after, +1);
     }
-    for (int i = TotalMoveAreas() - 1; i >= 0; --i) {
-        if (i < m_baseIndex) AreaAt(i)->SetType(std::exchange(before, WrapType(before, -1)));
+    int before = type;
+    for (int i = split - 1; i >= 0; --i) {
+        before = WrapType(before, -1);
+        AreaAt(i)->SetType(before);
     }
 }
 
@@ -144,7 +148,7 @@ void CFixedArea::StartPendingShift(double hold) {
 
 bool CFixedArea::Update(double dt) {
     if (CMoveAreas::Update(dt)) return true;
-    StartPendingShift(m_shiftTime / 4);
+    StartPendingShift(m_shiftTime * kHoldShare);
     return false;
 }
 

@@ -67,14 +67,15 @@ bool CMotionMgr::Contact(CMotion* other, bool sameType, double time, int action)
 }
 
 bool CMotionMgr::ContactEigen(CMotion* other, bool sameType, double time, int action) {
-    return IsLive(other) && ForEachContact(other, sameType, [&](Member const& member) {
-               float const worth = member.motion->GetEigenValue();
-               ReportContact(member, other->GetBaseID());
-               if (TakeIn(*other, worth, time, action)) {
-                   SendDBBaseMessage(MOTIONMESSAGE_EIGENFULL, 0, {member.id, other->GetBaseID()});
-               }
-               FeedEigen(member, other->GetEigenValue(), time, action);
-           });
+    if (!IsLive(other)) return false;
+    return ForEachContact(other, sameType, [&](Member const& member) {
+        float const worth = member.motion->GetEigenValue();
+        ReportContact(member, other->GetBaseID());
+        if (TakeIn(*other, worth, time, action)) {
+            SendDBBaseMessage(MOTIONMESSAGE_EIGENFULL, 0, {member.id, other->GetBaseID()});
+        }
+        FeedEigen(member, other->GetEigenValue(), time, action);
+    });
 }
 
 void CMotionMgr::Contact(CMotionMgr* others, bool sameType, double time, int action) {

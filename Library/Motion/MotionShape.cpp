@@ -59,8 +59,8 @@ int CMotionShape::AreaLimitIn(int sides, CFRect limit, CFPoint margin) {
     CFPoint const shift = PointByAxis([&](Axis const& axis) -> float {
         Span const allowed = axis.Of(limit);
         Span const taken = axis.Of(own);
-        if (sides & axis.lowFlag && allowed.low > taken.low) return allowed.low - taken.low;
-        if (sides & axis.highFlag && allowed.high < taken.high) return allowed.high - taken.high;
+        if ((sides & axis.lowFlag) && allowed.low > taken.low) return allowed.low - taken.low;
+        if ((sides & axis.highFlag) && allowed.high < taken.high) return allowed.high - taken.high;
         return 0;
     });
     if (shift.IsClear()) return 0;

@@ -149,7 +149,9 @@ CFRect tagMotion::FillView(tagObjectView* view, tagVector3* corners, CFRect area
     view->m_bImageChange = true;
     view->m_nState = IsVelocity();
     view->m_bVisible = !IsDelay();
-    view->m_nColor = static_cast<std::uint32_t>(alpha) << 24 | tagObjectView::kOpaqueWhite >> 8;
+    tagViewColor color = view->GetColor();
+    color.alpha = static_cast<std::uint8_t>(alpha);
+    view->SetColor(color);
     if (corners) CVertex::MakeScaleRotate(corners, Area(), m_fScale, m_fScale, m_fRotate * kDegreeToRadian);
     return area;
 }

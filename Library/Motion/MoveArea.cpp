@@ -29,8 +29,8 @@ void CMoveArea::SetMoveArea(int type, CFRect rect, float scaleX, float scaleY, f
     SetMoveArea(rect, scaleX, scaleY, angle, alpha);
 }
 
-void CMoveArea::SetMoveArea(CFPoint centre, float scaleX, float scaleY, float angle, unsigned char alpha) {
-    SetMoveArea(Area().EdgeArea(centre, Size(), LRTB_CENTER), scaleX, scaleY, angle, alpha);
+void CMoveArea::SetMoveArea(CFPoint center, float scaleX, float scaleY, float angle, unsigned char alpha) {
+    SetMoveArea(Area().EdgeArea(center, Size(), LRTB_CENTER), scaleX, scaleY, angle, alpha);
 }
 
 void CMoveArea::MoveAreaVec(CFPoint offset) {

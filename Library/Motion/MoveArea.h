@@ -35,7 +35,7 @@ public:
     /// `type` is the whole type word.
     void SetMoveArea(int type, CFRect rect, float scaleX, float scaleY, float angle, unsigned char alpha);
     /// Keeps the size.
-    void SetMoveArea(CFPoint centre, float scaleX, float scaleY, float angle, unsigned char alpha);
+    void SetMoveArea(CFPoint center, float scaleX, float scaleY, float angle, unsigned char alpha);
     void MoveAreaVec(CFPoint offset);
     /// Takes four corners, in the order of `CVertex::Corner`, as the quad.
     void SetVec(tagVector3 const* corners);

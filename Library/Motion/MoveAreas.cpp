@@ -14,9 +14,9 @@
 namespace {
 
 /// Draws types from 1 up, each at most once. Type 1 when none is left.
-class TypeChooser {
+class UnusedTypes {
 public:
-    explicit TypeChooser(int kinds) { m_random.CreateRandom(kinds, kWeight, 0); }
+    explicit UnusedTypes(int kinds) { m_random.CreateRandom(kinds, kWeight, 0); }
 
     void Exclude(int type) {
         if (type > 0) m_random.AddExcept(type - 1);
@@ -304,20 +304,20 @@ void CMoveAreas::DeleteAreasOutside() {
 
 void CMoveAreas::MakeType(int want, int kinds, int keep, CTVector<int> const* except) {
     constexpr int kNone = -1;
-    TypeChooser chooser(kinds);
+    UnusedTypes unused(kinds);
     if (except) {
-        for (int type : *except) chooser.Exclude(type);
+        for (int type : *except) unused.Exclude(type);
     }
     for (int i = 0; i < TotalVector(); ++i) {
         int const type = AreaAt(i)->Type();
-        chooser.Exclude(type);
+        unused.Exclude(type);
         if (type == want && i != keep) want = kNone;
     }
 
     for (auto& [key, area] : *this) {
         if (area->Type() != 0) continue;
         bool const draws = want == kNone;
-        int const type = draws ? chooser.Draw() : want;
+        int const type = draws ? unused.Draw() : want;
         area->SetType(type);
         want = draws ? type : kNone;
     }
@@ -325,14 +325,14 @@ void CMoveAreas::MakeType(int want, int kinds, int keep, CTVector<int> const* ex
 
 void CMoveAreas::MakeType(CTVector<int>* wanted, int kinds) {
     if (!wanted) return;
-    TypeChooser chooser(kinds);
+    UnusedTypes unused(kinds);
     for (auto const& [key, area] : *this) {
-        chooser.Exclude(area->Type());
+        unused.Exclude(area->Type());
         wanted->FindBeginDelVector(area->Type());
     }
 
     for (auto& [key, area] : *this) {
-        if (area->Type() == 0) area->SetType(wanted->IsEmpty() ? chooser.Draw() : wanted->front());
+        if (area->Type() == 0) area->SetType(wanted->IsEmpty() ? unused.Draw() : wanted->front());
     }
 }
 

@@ -33,7 +33,7 @@ int CPMotion::Age(double dt, int status) {
     if (IsTimerEnd()) {
         over = m_tEnd.Update(dt);
     } else {
-        if (m_tEnd.IsTime() && status & MOTIONUPDATE_MOVEEND) m_tEnd.Play();
+        if (m_tEnd.IsTime() && (status & MOTIONUPDATE_MOVEEND)) m_tEnd.Play();
         over = StepScale();
     }
     StepRamp(m_fRotate, m_ptAddRotate, m_fStepTime);

@@ -51,10 +51,12 @@ float CPMotionMgr::SetVelocity(float rate, bool direct) {
     CFPoint const sign = IsVelocitySign() ? m_cFactor.SignPos() : CFPoint();
     if (direct) {
         m_cVelocity.RandomVelocityDirect();
-    } else if (rate < 0) {
-        IsVelocityAngle() ? m_cVelocity.RandomVelocityAngleSign(sign) : m_cVelocity.RandomVelocitySign(sign);
-    } else if (IsSelectingRate(rate)) {
-        IsVelocityAngle() ? m_cVelocity.RateVelocityAngleSign(rate, sign) : m_cVelocity.RateVelocitySign(rate, sign);
+    } else if (IsVelocityAngle()) {
+        if (rate < 0) m_cVelocity.RandomVelocityAngleSign(sign);
+        if (IsSelectingRate(rate)) m_cVelocity.RateVelocityAngleSign(rate, sign);
+    } else {
+        if (rate < 0) m_cVelocity.RandomVelocitySign(sign);
+        if (IsSelectingRate(rate)) m_cVelocity.RateVelocitySign(rate, sign);
     }
     m_cVelocity.MakeVelMaxMin();
     return m_cVelocity.m_fAngle;

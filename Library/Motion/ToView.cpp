@@ -27,7 +27,7 @@ Color ColorOfType(int type) { return type >= 0 && type < kTypeCount ? kTypeColor
 Color ColorOfBits(int bits) {
     Color mixed{};
     for (int type = 1; type < kTypeCount; ++type) {
-        if (!(bits & 1 << (type - 1))) continue;
+        if (!(bits & (1 << (type - 1)))) continue;
         for (auto channel : {&Color::red, &Color::green, &Color::blue}) {
             if (kTypeColors[type].*channel) mixed.*channel = kTypeColors[type].*channel;
         }

@@ -65,7 +65,7 @@ CFRect CTouchMove::GetObjectView(tagObjectView* view, CFPoint size, int anchor) 
 CFRect CTouchMove::FillObjectView(tagObjectView* view, CFRect area) const {
     if (!view) return {};
     view->SetType(GetType());
-    view->m_bImageChange = 1;
+    view->m_bImageChange = true;
     view->m_rcArea = area;
     view->m_ptPos = area.TopLeft();
     view->m_nState = IsTouch();

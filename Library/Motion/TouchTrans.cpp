@@ -36,7 +36,7 @@ void CTouchTrans::TransInfoUpdate(tagTransInfo change) {
 CFRect CTouchTrans::GetObjectView(tagObjectView* view, tagVector3* vertices) {
     if (!view) return {};
     CTouchMove::GetObjectView(view);
-    if (IsPlay()) view->m_bVisible = 1;
+    if (IsPlay()) view->m_bVisible = true;
     view->m_ptScale = {m_fScaleX, m_fScaleY};
     view->m_fRotate = m_fRotate;
     view->m_nBlend = m_nBright;
