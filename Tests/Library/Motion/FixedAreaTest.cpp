@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Tests/Library/Motion/AreaOwner.h"
+#include "Tests/Library/Motion/Types.h"
 #include "Tests/Support/Plane.h"
 
 namespace {
@@ -42,11 +43,7 @@ protected:
         for (int i = 0; i < time * 100; ++i) carousel.Update(0.01);
     }
 
-    Ints Types() const {
-        Ints types;
-        for (auto const& [key, page] : carousel) types.push_back(page->Type());
-        return types;
-    }
+    Ints Types() const { return TypesIn(carousel); }
 
     void ExpectAtRest() {
         EXPECT_FALSE(carousel.IsMove());

@@ -116,8 +116,16 @@ TEST(MotionClash, RangeRatioByKind) {
     struct {
         int kind;
         float distance, range, ratio;
-    } const cases[] = {{1, 4, 10, 0.4f},  {1, 10, 10, 0}, {2, 12, 10, 1.2f}, {2, 16, 10, 0},
-                       {4, 30, 10, 3.0f}, {4, 30, 4, 0},  {3, 4, 10, 0},     {2, 4, 0, 0}};
+    } const cases[] = {
+        {MOTIONRANGE_CENTER, 4, 10, 0.4f},
+        {MOTIONRANGE_CENTER, 10, 10, 0},
+        {MOTIONRANGE_ARC, 12, 10, 1.2f},
+        {MOTIONRANGE_ARC, 16, 10, 0},
+        {MOTIONRANGE_AREA, 30, 10, 3.0f},
+        {MOTIONRANGE_AREA, 30, 4, 0},
+        {MOTIONRANGE_CENTER | MOTIONRANGE_ARC, 4, 10, 0},
+        {MOTIONRANGE_ARC, 4, 0, 0},
+    };
     Ball b({0, 0}, {}, 5);
     for (auto const& c : cases) {
         EXPECT_FLOAT_EQ(CMotionClash::RangeClash(c.kind, &b, {c.distance, 0}, c.range), c.ratio) << &c - cases;

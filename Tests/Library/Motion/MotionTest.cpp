@@ -12,14 +12,14 @@ TEST(Motion, FollowsTheFingerAloneWhileHeld) {
     Brick b({0, 0, 20, 20}, {0, 50});
     ASSERT_TRUE(b.TouchDown({20, 5}, true));
     for (int x : {30, 40, 50}) EXPECT_TRUE(b.TouchMove({x, 5}));
-    EXPECT_EQ(b.m_nTouch, 0x1Au);
+    EXPECT_EQ(b.m_nTouch, unsigned{MOTIONTOUCH_HELD | MOTIONTOUCH_MOVED});
     EXPECT_EQ(b.UpdateMotion(1.0), 0);
     EXPECT_EQ(b.UpdateAuto(1, {0, 0, 500, 500}, {}), 0);
     EXPECT_EQ(b.UpdateDirect(1, {300, 300}, 0, 0, true), 0);
 
     EXPECT_TRUE(b.TouchUp({55, 5}));
     EXPECT_EQ(b.Area(), CFRect(35, 0, 55, 20));
-    EXPECT_EQ(b.m_nTouch, 6u);
+    EXPECT_EQ(b.m_nTouch, unsigned{MOTIONTOUCH_DOWN | MOTIONTOUCH_UP});
     EXPECT_EQ(b.m_ptVelocity, CFPoint(0, 50));
     EXPECT_EQ(b.UpdateMotion(1.0), MOTIONUPDATE_MOVE);
 }
@@ -29,7 +29,7 @@ TEST(Motion, TouchesThatDoNotDrag) {
     EXPECT_TRUE(b.TouchDown({5, 5}, false));
     EXPECT_FALSE(b.TouchMove({9, 9}));
     EXPECT_TRUE(b.TouchUp({9, 9}));
-    EXPECT_EQ(b.m_nTouch, 4u);
+    EXPECT_EQ(b.m_nTouch, unsigned{MOTIONTOUCH_UP});
     EXPECT_FALSE(b.TouchUp({21, 9}));
     EXPECT_EQ(b.m_nTouch, 0u);
 

@@ -9,6 +9,7 @@
 #include "Library/Base/LRTB.h"
 #include "Library/View/ObjectView.h"
 #include "Tests/Library/Motion/AreaOwner.h"
+#include "Tests/Library/Motion/Types.h"
 #include "Tests/Support/Plane.h"
 #include "Tests/Support/Soak.h"
 
@@ -43,11 +44,7 @@ protected:
 
     void LayRow(int edge = LRTB_LEFT) { set.MakeArea({0, 0, 100, 50}, {30, 50}, edge, {}, {}); }
 
-    Ints Types() const {
-        Ints types;
-        for (auto const& [key, area] : set) types.push_back(area->Type());
-        return types;
-    }
+    Ints Types() const { return TypesIn(set); }
 
     Ints Lefts() const {
         Ints lefts;
@@ -60,12 +57,6 @@ protected:
     AreaOwner owner;
     CMoveAreas set;
 };
-
-Ints TypesIn(CObjectViewMgr const& group) {
-    Ints types;
-    for (auto const& [key, view] : group) types.push_back(view.Type());
-    return types;
-}
 
 }  // namespace
 
@@ -271,7 +262,7 @@ TEST_F(MoveAreas, PublishesOneRecordForEachArea) {
 }
 
 TEST_F(MoveAreas, ComesThroughRandomPlayWithABusyOwner) {
-    std::mt19937 random(7);
+    std::mt19937 random(SoakSeed());
     auto const below = [&](int limit) { return static_cast<int>(random() % limit); };
     CMoveAreas other;
     owner.onReport = [&](MotionReport const& report) {

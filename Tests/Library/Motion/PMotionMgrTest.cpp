@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "Library/View/ObjectView.h"
+#include "Tests/Library/Motion/Types.h"
 #include "Tests/Support/Allocations.h"
 #include "Tests/Support/Plane.h"
 #include "Tests/Support/Soak.h"
@@ -43,11 +44,7 @@ protected:
         for (int i = 0; i < quarters; ++i) spawner.UpdateAppear(0.25);
     }
     CPMotion& Piece(int index) { return *spawner.at(index).second; }
-    std::vector<int> Types() {
-        std::vector<int> types;
-        for (auto const& [key, piece] : spawner) types.push_back(piece->Type());
-        return types;
-    }
+    std::vector<int> Types() const { return TypesIn(spawner); }
 
     CPMotionMgr spawner;
     Reports reports;
@@ -259,9 +256,7 @@ TEST_F(Spawner, FillsAndAppendsRecordsInEitherOrder) {
     EXPECT_EQ(spawner.MakeObjectViewMgr(&group, true), 3);
     EXPECT_EQ(spawner.AddMakeObjectViewMgr(&group, false), 3);
     EXPECT_EQ(spawner.AddMakeObjectViewMgr(&group, true), 3);
-    std::vector<int> types;
-    for (auto const& [key, record] : group) types.push_back(record.Type());
-    EXPECT_EQ(types, (std::vector{3, 2, 1, 1, 2, 3, 3, 2, 1}));
+    EXPECT_EQ(TypesIn(group), (std::vector{3, 2, 1, 1, 2, 3, 3, 2, 1}));
 
     EXPECT_TRUE(spawner.GetObjectView(3, &group[0].second, nullptr).IsEmpty());
     EXPECT_EQ(spawner.MakeObjectViewMgr(nullptr, false), 0);

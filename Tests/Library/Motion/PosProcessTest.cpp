@@ -8,10 +8,10 @@ TEST(PosProcess, ARelativeMoveReachesThePositionOnlyAtItsEnd) {
     move.SetPosProcess(0.5, {100, 0}, false, 0);
     EXPECT_EQ(move.Update(0.25, false), 0);
     ASSERT_TRUE(move.Play(0, 0, 0));
-    EXPECT_EQ(move.Update(0.25, false), 2);
+    EXPECT_EQ(move.Update(0.25, false), PROCESS_ING);
     EXPECT_EQ(move.GetCurPos(), CFPoint(60, 10));
     EXPECT_EQ(move.m_ptPos, CFPoint(10, 10));
-    EXPECT_EQ(move.Update(0.25, false), 64);
+    EXPECT_EQ(move.Update(0.25, false), PROCESS_END);
     EXPECT_EQ(move.GetCurPos(), CFPoint(110, 10));
     move.Stop();
     EXPECT_EQ(move.m_ptPos, CFPoint(210, 10));
@@ -27,7 +27,7 @@ TEST(PosProcess, AnAbsoluteMoveIsEasedAndCanBePaused) {
     move.Pause();
     EXPECT_EQ(move.Update(1, false), 0);
     move.Resume();
-    EXPECT_EQ(move.Update(1, false), 64);
+    EXPECT_EQ(move.Update(1, false), PROCESS_END);
     EXPECT_EQ(move.m_ptPos, CFPoint(200, 0));
     EXPECT_EQ(move.GetCurPos(), CFPoint());
 }
@@ -36,12 +36,13 @@ TEST(PosProcess, RepeatsInEitherDirection) {
     struct {
         int mode, restarted;
         float quarter, end;
-    } const cases[] = {{0, 4098, 25, 100}, {PLAYMODE_INVERSE, 2050, 75, 0}};
+    } const cases[] = {{0, PROCESS_ING | PROCESS_LOOP, 25, 100},
+                       {PLAYMODE_INVERSE, PROCESS_ING | PROCESS_END_CROSS, 75, 0}};
     for (auto const& c : cases) {
         CPosProcess move;
         move.SetPosProcess(1, {100, 0}, false, 0);
         move.Play(0, c.mode | PlayModeRepeat(2), 0);
-        for (int last : {c.restarted, c.restarted, 64}) {
+        for (int last : {c.restarted, c.restarted, int{PROCESS_END}}) {
             move.Update(0.25, false);
             EXPECT_EQ(move.GetCurPos().x, c.quarter);
             EXPECT_EQ(move.Update(0.75, false), last);

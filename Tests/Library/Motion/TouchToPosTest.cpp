@@ -8,12 +8,12 @@ TEST(TouchToPos, StretchesFromTheDownToTheFinger) {
     line.SetSize({100, 20});
     line.SetSScaleY(0.5f);
     EXPECT_EQ(line.TouchMove({9, 9}, 0, 0), 0);
-    EXPECT_EQ(line.TouchDown({0, 0}, 1, 1), 2);
+    EXPECT_EQ(line.TouchDown({0, 0}, 1, 1), TOUCHRESULT_DOWN);
     for (auto [to, degrees] : {std::pair{CFPoint(0, -50), 90}, {{-50, 0}, 0}, {{0, 50}, -90}, {{50, 0}, 180}}) {
-        EXPECT_EQ(line.TouchMove(to, 2, 2), 8);
+        EXPECT_EQ(line.TouchMove(to, 2, 2), TOUCHRESULT_MOVE);
         EXPECT_NEAR(line.GetRotate(), degrees, 1e-4);
     }
-    EXPECT_EQ(line.TouchUp({200, 0}, 3, 3), 4);
+    EXPECT_EQ(line.TouchUp({200, 0}, 3, 3), TOUCHRESULT_UP);
     EXPECT_EQ(line.GetArea(), CFRect(50, -10, 150, 10));
 
     tagObjectView view;
@@ -31,11 +31,11 @@ TEST(TouchToPos, ATapLeavesNoShapeAndFreesTheTracker) {
     line.TouchDown(1, {5, 5}, 1, 1);
     EXPECT_EQ(line.TouchDown(2, {0, 0}, 1, 1), 0);
     EXPECT_EQ(line.TouchUp(2, {0, 0}, 1, 1), 0);
-    EXPECT_EQ(line.TouchMove(1, {50, 5}, 2, 2), 8);
-    EXPECT_EQ(line.TouchUp(1, {5, 5}, 3, 3), 4);
+    EXPECT_EQ(line.TouchMove(1, {50, 5}, 2, 2), TOUCHRESULT_MOVE);
+    EXPECT_EQ(line.TouchUp(1, {5, 5}, 3, 3), TOUCHRESULT_UP);
     EXPECT_TRUE(line.GetArea().IsClear());
     EXPECT_TRUE(line.m_tVertices[0].IsClear());
-    EXPECT_EQ(line.TouchDown(2, {0, 0}, 4, 4), 2);
+    EXPECT_EQ(line.TouchDown(2, {0, 0}, 4, 4), TOUCHRESULT_DOWN);
 }
 
 TEST(TouchToPos, AnObjectWithoutWidthIsNotScaled) {
