@@ -29,11 +29,11 @@ public:
     /// Replaces all cells by new ones: a value-initialised element, check word 0, not disabled. A count below 1 gives
     /// false and leaves no cells, though the counts read as they were passed.
     bool CreateLineCol(int lines, int cols) {
-        m_cells.reset();
-        m_lines = lines;
-        m_cols = cols;
+        m_pCells.reset();
+        m_nLines = lines;
+        m_nCols = cols;
         if (lines <= 0 || cols <= 0) return false;
-        m_cells = std::make_unique<Cell[]>(static_cast<std::size_t>(lines) * cols);
+        m_pCells = std::make_unique<Cell[]>(static_cast<std::size_t>(lines) * cols);
         return true;
     }
     bool CreateLineCol(int lines, int cols, T value) {
@@ -45,19 +45,19 @@ public:
 
     // Size and bounds
 
-    int GetLine() const { return m_lines; }
-    int GetCol() const { return m_cols; }
-    int TotalLineCol() const { return m_lines * m_cols; }
-    bool IsLineCol(int lines, int cols) const { return lines == m_lines && cols == m_cols; }
-    bool IsUsableLine(int line) const { return m_cells && line >= 0 && line < m_lines; }
-    bool IsUsableCol(int col) const { return m_cells && col >= 0 && col < m_cols; }
+    int GetLine() const { return m_nLines; }
+    int GetCol() const { return m_nCols; }
+    int TotalLineCol() const { return m_nLines * m_nCols; }
+    bool IsLineCol(int lines, int cols) const { return lines == m_nLines && cols == m_nCols; }
+    bool IsUsableLine(int line) const { return m_pCells && line >= 0 && line < m_nLines; }
+    bool IsUsableCol(int col) const { return m_pCells && col >= 0 && col < m_nCols; }
     bool IsUsableLineCol(int line, int col) const { return IsUsableLine(line) && IsUsableCol(col); }
     /// Clamped into the grid.
-    int InUsableLine(int line) const { return line < 0 ? 0 : std::min(line, m_lines - 1); }
-    int InUsableCol(int col) const { return col < 0 ? 0 : std::min(col, m_cols - 1); }
+    int InUsableLine(int line) const { return line < 0 ? 0 : std::min(line, m_nLines - 1); }
+    int InUsableCol(int col) const { return col < 0 ? 0 : std::min(col, m_nCols - 1); }
     /// Of a flat index. The grid must have lines.
-    int GetLine(int index) const { return index % m_lines; }
-    int GetCol(int index) const { return index / m_lines; }
+    int GetLine(int index) const { return index % m_nLines; }
+    int GetCol(int index) const { return index / m_nLines; }
 
     // Elements
 
@@ -90,8 +90,8 @@ public:
     /// Counts the cells that hold `value`, and appends them line by line to `list` unless that is null.
     int FindSameTType(int value, std::vector<tagLineCol>* list) const requires std::same_as<T, int> {
         int count = 0;
-        for (int line = 0; line < m_lines; ++line) {
-            for (int col = 0; col < m_cols; ++col) {
+        for (int line = 0; line < m_nLines; ++line) {
+            for (int col = 0; col < m_nCols; ++col) {
                 if (GetTType(line, col) != value) continue;
                 ++count;
                 if (list) list->emplace_back(line, col);
@@ -138,9 +138,9 @@ private:
         bool disabled = false;
     };
 
-    Cell& At(int line, int col) const { return m_cells[static_cast<std::size_t>(line) * m_cols + col]; }
+    Cell& At(int line, int col) const { return m_pCells[static_cast<std::size_t>(line) * m_nCols + col]; }
     Cell* Find(int line, int col) const { return IsUsableLineCol(line, col) ? &At(line, col) : nullptr; }
-    Cell* Find(int index) const { return m_cells ? Find(GetLine(index), GetCol(index)) : nullptr; }
+    Cell* Find(int index) const { return m_pCells ? Find(GetLine(index), GetCol(index)) : nullptr; }
 
     template <class Value>
     static bool Read(Cell const* cell, Value Cell::*field, Value& out) {
@@ -162,21 +162,21 @@ private:
 
     template <class Value>
     void Fill(Value Cell::*field, Value const& value) {
-        if (!m_cells) return;
-        for (Cell& cell : std::span(m_cells.get(), static_cast<std::size_t>(m_lines) * m_cols)) cell.*field = value;
+        if (!m_pCells) return;
+        for (Cell& cell : std::span(m_pCells.get(), static_cast<std::size_t>(m_nLines) * m_nCols)) cell.*field = value;
     }
 
     void CopyCommonCells(CTDLineCol const* source, bool withChecks) {
         if (!source) return;
-        for (int line = 0; line < std::min(m_lines, source->m_lines); ++line) {
-            for (int col = 0; col < std::min(m_cols, source->m_cols); ++col) {
+        for (int line = 0; line < std::min(m_nLines, source->m_nLines); ++line) {
+            for (int col = 0; col < std::min(m_nCols, source->m_nCols); ++col) {
                 At(line, col).element = source->At(line, col).element;
                 if (withChecks) At(line, col).check = source->At(line, col).check;
             }
         }
     }
 
-    int m_lines = 0;
-    int m_cols = 0;
-    std::unique_ptr<Cell[]> m_cells;
+    int m_nLines = 0;
+    int m_nCols = 0;
+    std::unique_ptr<Cell[]> m_pCells;
 };

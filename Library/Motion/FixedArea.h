@@ -28,31 +28,31 @@ public:
     void FreeFixedArea() {}
 
     /// The shifts still to run: positive towards the first slot, negative towards the last.
-    virtual int GetFixedMove() const { return m_fixedMove; }
-    virtual void SetFixedMove(int shifts) { m_fixedMove = shifts; }
+    virtual int GetFixedMove() const { return m_nFixedMove; }
+    virtual void SetFixedMove(int shifts) { m_nFixedMove = shifts; }
     /// The number of page types.
-    virtual int GetMakeTotal() const { return m_typeCount; }
-    virtual void SetMakeTotal(int total) { m_typeCount = total; }
+    virtual int GetMakeTotal() const { return m_nTypeCount; }
+    virtual void SetMakeTotal(int total) { m_nTypeCount = total; }
     /// The index of the base slot.
-    virtual int GetBaseArray() const { return m_baseIndex; }
-    virtual void SetBaseArray(int index) { m_baseIndex = index; }
+    virtual int GetBaseArray() const { return m_nBaseIndex; }
+    virtual void SetBaseArray(int index) { m_nBaseIndex = index; }
     /// Seconds.
-    virtual double GetShiftTime() const { return m_shiftTime; }
-    virtual void SetShiftTime(double time) { m_shiftTime = time; }
+    virtual double GetShiftTime() const { return m_dShiftTime; }
+    virtual void SetShiftTime(double time) { m_dShiftTime = time; }
     /// The size of every page's rectangle; its scale fits it to its slot.
-    virtual CFPoint GetMakeSize() const { return m_pageSize; }
-    virtual void SetMakeSize(CFPoint size) { m_pageSize = size; }
+    virtual CFPoint GetMakeSize() const { return m_ptPageSize; }
+    virtual void SetMakeSize(CFPoint size) { m_ptPageSize = size; }
     /// The rectangle around all slots.
-    virtual CFRect GetMakeArea() const { return m_bounds; }
-    virtual void SetMakeArea(CFRect area) { m_bounds = area; }
+    virtual CFRect GetMakeArea() const { return m_rcBounds; }
+    virtual void SetMakeArea(CFRect area) { m_rcBounds = area; }
 
     // Slots
 
-    int AddMakeArea(CFRect slot) { return m_slots.AddVector(slot); }
+    int AddMakeArea(CFRect slot) { return m_vSlots.AddVector(slot); }
     /// The pages stay.
-    void DelMakeArea() { m_slots.DelVector(); }
-    int TotalMakeArea() const { return m_slots.TotalVector(); }
-    bool GetMakeArea(int index, CFRect& slot) const { return m_slots.GetVector(index, slot); }
+    void DelMakeArea() { m_vSlots.DelVector(); }
+    int TotalMakeArea() const { return m_vSlots.TotalVector(); }
+    bool GetMakeArea(int index, CFRect& slot) const { return m_vSlots.GetVector(index, slot); }
     /// Where one more slot would lie before the first, and after the last. A single slot gives itself.
     CFRect PrevMakeArea() const;
     CFRect NextMakeArea() const;
@@ -64,11 +64,11 @@ public:
     void AreaToFixedArea();
     /// Gives `type` to the base page and the neighbouring types to the others. A `base` of -1 keeps the base slot.
     void SetFixedType(int base, int type);
-    bool GetBaseMoveArea(CMoveArea** out) const { return GetMoveAreasPtr(m_baseIndex, out); }
+    bool GetBaseMoveArea(CMoveArea** out) const { return GetMoveAreasPtr(m_nBaseIndex, out); }
     /// 0 without a base page.
     int GetBaseType() const;
     bool IsBaseSelect() const { return IsBaseSelect(GetSelect()); }
-    bool IsBaseSelect(int index) const { return index == m_baseIndex; }
+    bool IsBaseSelect(int index) const { return index == m_nBaseIndex; }
 
     // One shift towards the first slot (Prev) or the last (Next). Refused while a page moves or a finger is down.
 
@@ -89,7 +89,7 @@ public:
     int FindSelect(CFPoint point);
     /// Selects that slot and reports it.
     int Select(CFPoint point);
-    bool IsTouch() const { return m_touch.IsTouch(); }
+    bool IsTouch() const { return m_cTouch.IsTouch(); }
     /// These answer with the TOUCHEVENT_ bits of `CTouch`, or 0 when they refuse. A down is refused during shifts.
     virtual int TouchDown(CFPoint point, double time, double time2);
     virtual int TouchMove(CFPoint point, double time, double time2);
@@ -108,12 +108,12 @@ private:
     void StartPendingShift(double hold);
     int ShiftsOfFling(float speed) const;
 
-    CTouch m_touch;
-    int m_fixedMove;
-    int m_typeCount;
-    int m_baseIndex;
-    double m_shiftTime;
-    CFPoint m_pageSize;
-    CFRect m_bounds;
-    CTVector<CFRect> m_slots;
+    CTouch m_cTouch;
+    int m_nFixedMove;
+    int m_nTypeCount;
+    int m_nBaseIndex;
+    double m_dShiftTime;
+    CFPoint m_ptPageSize;
+    CFRect m_rcBounds;
+    CTVector<CFRect> m_vSlots;
 };

@@ -39,12 +39,12 @@ void CMoveArea::MoveAreaVec(CFPoint offset) {
 }
 
 void CMoveArea::SetVec(tagVector3 const* corners) {
-    if (corners) std::copy_n(corners, m_quad.size(), m_quad.begin());
+    if (corners) std::copy_n(corners, m_tQuad.size(), m_tQuad.begin());
 }
 
 CFRect CMoveArea::GetTransArea() const { return ScaleCenter(m_fScaleX, m_fScaleY); }
 
-CFRect CMoveArea::Contact() const { return ContactArea(Area(), m_contactSize); }
+CFRect CMoveArea::Contact() const { return ContactArea(Area(), m_ptContact); }
 
 bool CMoveArea::Clash(CFRect rect) const { return rect.IsUsable() && !Contact().OutSideRect(rect); }
 
@@ -55,9 +55,9 @@ bool CMoveArea::Clash(CFRect rect, float share) const {
     return overlap.IsUsable() && overlap.AreaMath() / contact.AreaMath() >= share;
 }
 
-bool CMoveArea::TouchVec(CFPoint point) const { return CVertex::CollisionToClash(m_quad.data(), point); }
+bool CMoveArea::TouchVec(CFPoint point) const { return CVertex::CollisionToClash(m_tQuad.data(), point); }
 
-bool CMoveArea::ClashVec(tagVector3 const* quad) const { return quad && CVertex::IsClashVec(m_quad.data(), quad); }
+bool CMoveArea::ClashVec(tagVector3 const* quad) const { return quad && CVertex::IsClashVec(m_tQuad.data(), quad); }
 
 CFRect CMoveArea::GetObjectView(tagObjectView* view, tagVector3* corners) const {
     if (!view) return {};
@@ -74,9 +74,9 @@ CFRect CMoveArea::GetObjectView(tagObjectView* view, tagVector3* corners) const 
     view->SetColor(color);
     view->m_bVisible = drawn.IsUsable() && !IsNonShow() && Event() != kHiddenEvent;
     view->m_nBlend = m_nBright;
-    view->SetUserFloat(0, m_contactSize.x);
-    view->SetUserFloat(1, m_contactSize.y);
-    if (corners) std::ranges::copy(m_quad, corners);
+    view->SetUserFloat(0, m_ptContact.x);
+    view->SetUserFloat(1, m_ptContact.y);
+    if (corners) std::ranges::copy(m_tQuad, corners);
     return drawn;
 }
 
@@ -100,5 +100,5 @@ void CMoveArea::TransInfoUpdate(tagTransInfo change) {
 }
 
 void CMoveArea::RebuildQuad() {
-    CVertex::MakeScaleRotate(m_quad.data(), Area(), m_fScaleX, m_fScaleY, m_fRotate * kDegreeToRadian);
+    CVertex::MakeScaleRotate(m_tQuad.data(), Area(), m_fScaleX, m_fScaleY, m_fRotate * kDegreeToRadian);
 }

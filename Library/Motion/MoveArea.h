@@ -41,8 +41,8 @@ public:
     void SetVec(tagVector3 const* corners);
 
     /// With (0, 0), as at first, the contact rectangle is the rectangle itself.
-    void SetContact(CFPoint size) { m_contactSize = size; }
-    CFPoint GetContactSize() const { return m_contactSize; }
+    void SetContact(CFPoint size) { m_ptContact = size; }
+    CFPoint GetContactSize() const { return m_ptContact; }
 
     /// A set passes over an area that isn't enabled when it looks for the one under a finger.
     void SetNonEnable(bool on) { InsertRemoveState(kNonEnable, on); }
@@ -93,6 +93,6 @@ private:
 
     void RebuildQuad();
 
-    std::array<tagVector3, 4> m_quad;
-    CFPoint m_contactSize;
+    std::array<tagVector3, 4> m_tQuad;
+    CFPoint m_ptContact;
 };

@@ -16,14 +16,14 @@ namespace {
 /// Draws types from 1 up, each at most once. Type 1 when none is left.
 class UnusedTypes {
 public:
-    explicit UnusedTypes(int kinds) { m_random.CreateRandom(kinds, kWeight, 0); }
+    explicit UnusedTypes(int kinds) { m_cRandom.CreateRandom(kinds, kWeight, 0); }
 
     void Exclude(int type) {
-        if (type > 0) m_random.AddExcept(type - 1);
+        if (type > 0) m_cRandom.AddExcept(type - 1);
     }
 
     int Draw() {
-        int const type = m_random.GetRandom() + 1;
+        int const type = m_cRandom.GetRandom() + 1;
         Exclude(type);
         return type;
     }
@@ -31,7 +31,7 @@ public:
 private:
     static constexpr int kWeight = 1000;
 
-    CRandom m_random;
+    CRandom m_cRandom;
 };
 
 using RectOf = CFRect (CMoveArea::*)() const;
@@ -60,10 +60,10 @@ void AppendUsable(CMoveAreas const& areas, RectOf rectOf, CTVector<CFRect>* list
 
 void CMoveAreas::InitMoveAreas() {
     ClearSelect();
-    m_moving = false;
-    m_rowArea.Clear();
-    m_slotSize.Clear();
-    m_edge = 0;
+    m_bMoving = false;
+    m_rcRowArea.Clear();
+    m_ptSlotSize.Clear();
+    m_nEdge = 0;
 }
 
 void CMoveAreas::ClearMoveAreas() {
@@ -117,30 +117,30 @@ int CMoveAreas::FindType(int type) const {
 // Searches
 
 void CMoveAreas::ClearSelect() {
-    m_select = -1;
-    m_selectList.DelVector();
+    m_nSelect = -1;
+    m_vSelect.DelVector();
 }
 
 int CMoveAreas::GetSelectType() const {
-    CMoveArea const* const area = AreaAt(m_select);
+    CMoveArea const* const area = AreaAt(m_nSelect);
     return area ? area->Type() : 0;
 }
 
 template <class Test>
 int CMoveAreas::SelectWhere(Search search, Test isHit) {
     bool const listsHits = search != Search::FirstUnlisted;
-    m_select = -1;
-    if (listsHits) m_selectList.DelVector();
+    m_nSelect = -1;
+    if (listsHits) m_vSelect.DelVector();
 
     for (int i = 0; i < TotalVector(); ++i) {
         CMoveArea const& area = *AreaAt(i);
         if ((search == Search::FirstEnabled && area.IsNonEnable()) || !isHit(area)) continue;
-        if (listsHits) m_selectList.AddVector(i);
+        if (listsHits) m_vSelect.AddVector(i);
         SetSelect(i);
-        Report(AREAMESSAGE_SELECT, m_select, area);
+        Report(AREAMESSAGE_SELECT, m_nSelect, area);
         if (search != Search::All) break;
     }
-    return m_select;
+    return m_nSelect;
 }
 
 int CMoveAreas::Touch(CFPoint point) {
@@ -198,17 +198,17 @@ int CMoveAreas::AreaIn(CFPoint point) {
 // Tracks
 
 bool CMoveAreas::Update(double dt) {
-    m_moving = false;
+    m_bMoving = false;
     SweepEnded(*this, /*remove=*/true, [&](int index) {
         CMoveArea& area = *AreaAt(index);
         int const status = area.Update(dt, /*loop=*/false);
-        if (area.IsPlay()) m_moving = true;
+        if (area.IsPlay()) m_bMoving = true;
         return (status & MOVEEND_DELETE) != 0;
     });
-    return m_moving;
+    return m_bMoving;
 }
 
-bool CMoveAreas::IsTransInfoMgr() { return m_moving = TotalTransInfoMgr() > 0; }
+bool CMoveAreas::IsTransInfoMgr() { return m_bMoving = TotalTransInfoMgr() > 0; }
 
 int CMoveAreas::TotalTransInfoMgr() const {
     return static_cast<int>(std::count_if(begin(), end(), [](auto const& entry) { return entry.second->IsPlay(); }));
@@ -222,21 +222,21 @@ double CMoveAreas::MaxRunTransInfoTime() const {
 
 void CMoveAreas::ClearTransInfoMgr() {
     for (auto& [key, area] : *this) area->ClearTransInfoMgr();
-    m_moving = false;
+    m_bMoving = false;
 }
 
 // The row
 
 void CMoveAreas::MakeArea(CFPoint entry, CFPoint gap) {
     DelVector();
-    tagAreaRow const row(m_rowArea, m_slotSize, entry, m_edge);
-    row.Lay(row.Step(m_slotSize, gap), [this](CFPoint corner) { return AppendToRow(corner) != nullptr; });
+    tagAreaRow const row(m_rcRowArea, m_ptSlotSize, entry, m_nEdge);
+    row.Lay(row.Step(m_ptSlotSize, gap), [this](CFPoint corner) { return AppendToRow(corner) != nullptr; });
 }
 
 void CMoveAreas::MakeArea(CFRect area, CFPoint size, int edge, CFPoint entry, CFPoint gap) {
-    m_rowArea = area;
-    m_slotSize = size;
-    m_edge = edge;
+    m_rcRowArea = area;
+    m_ptSlotSize = size;
+    m_nEdge = edge;
     MakeArea(entry, gap);
 }
 
@@ -246,19 +246,19 @@ void CMoveAreas::MakeArea(int type, int count, CFPoint origin, CFPoint step, flo
     for (int i = 0; i < count; ++i) {
         CMoveArea* area = nullptr;
         if (AddMoveAreas(&area) < 0) continue;
-        area->SetMoveArea(type, CFRect(origin + step * i, m_slotSize), scaleX, scaleY, kTilt, CMoveArea::kOpaque);
+        area->SetMoveArea(type, CFRect(origin + step * i, m_ptSlotSize), scaleX, scaleY, kTilt, CMoveArea::kOpaque);
     }
 }
 
 CMoveArea* CMoveAreas::AppendToRow(CFPoint corner) {
     CMoveArea* const area = AddKeyedByID(*this);
-    if (area) area->SetMoveArea(corner, m_slotSize, LRTB_LEFT | LRTB_TOP);
+    if (area) area->SetMoveArea(corner, m_ptSlotSize, LRTB_LEFT | LRTB_TOP);
     return area;
 }
 
 CFPoint CMoveAreas::Update(double dt, CFPoint velocity) {
-    if (dt == 0 || velocity.IsClear() || !m_rowArea.IsUsable()) return {};
-    CFPoint const step = CFPosInfo::VelocityFromEdge(velocity, m_edge) * dt;
+    if (dt == 0 || velocity.IsClear() || !m_rcRowArea.IsUsable()) return {};
+    CFPoint const step = CFPosInfo::VelocityFromEdge(velocity, m_nEdge) * dt;
     CMoveAreas::MoveArea(step);
     return step;
 }
@@ -274,8 +274,8 @@ void CMoveAreas::MoveArea(CFPoint offset) {
 }
 
 bool CMoveAreas::CheckOverArea(CFPoint gap) {
-    if (!m_rowArea.IsUsable()) return false;
-    tagAreaRow const row(m_rowArea, m_slotSize, {}, m_edge);
+    if (!m_rcRowArea.IsUsable()) return false;
+    tagAreaRow const row(m_rcRowArea, m_ptSlotSize, {}, m_nEdge);
 
     // Read before the deleting: the row goes on from its last area even when that has left too.
     CFPoint const last = empty() ? row.start : back().second->TopLeft();
@@ -289,12 +289,12 @@ bool CMoveAreas::CheckOverArea(CFPoint gap) {
         if (!row.IsPastEnd(corner)) Report(MOTIONMESSAGE_ADD, TotalVector() - 1, *area);
         return true;
     };
-    return row.Refill(last, row.Step(m_slotSize, gap), append) > 0;
+    return row.Refill(last, row.Step(m_ptSlotSize, gap), append) > 0;
 }
 
 void CMoveAreas::DeleteAreasOutside() {
     SweepEnded(*this, /*remove=*/true, [this](int index) {
-        bool const outside = m_rowArea.OutSideRect(AreaAt(index)->Area());
+        bool const outside = m_rcRowArea.OutSideRect(AreaAt(index)->Area());
         if (outside) Report(MOTIONMESSAGE_REMOVE, index, *AreaAt(index));
         return outside;
     });

@@ -61,14 +61,14 @@ public:
 
     // The selection is what the last search hit, -1 for nothing. Deleting areas doesn't adjust it.
 
-    virtual int GetSelect() const { return m_select; }
-    virtual void SetSelect(int index) { m_select = index; }
+    virtual int GetSelect() const { return m_nSelect; }
+    virtual void SetSelect(int index) { m_nSelect = index; }
     void ClearSelect();
-    bool GetSelectMoveArea(CMoveArea** out) const { return GetVectorPtr(m_select, out); }
+    bool GetSelectMoveArea(CMoveArea** out) const { return GetVectorPtr(m_nSelect, out); }
     /// 0 without a selection.
     int GetSelectType() const;
     /// All indexes that the last search hit.
-    CTVector<int> const& GetSelectList() const { return m_selectList; }
+    CTVector<int> const& GetSelectList() const { return m_vSelect; }
 
     // Searches, by the area's test of the same name. Each hit is selected and reported; the result is the selection.
 
@@ -98,7 +98,7 @@ public:
     /// Whether any track plays.
     bool IsTransInfoMgr();
     /// The same, but once true it stays so until `Update`, `IsTransInfoMgr` or `ClearTransInfoMgr` finds otherwise.
-    bool IsMove() { return m_moving || IsTransInfoMgr(); }
+    bool IsMove() { return m_bMoving || IsTransInfoMgr(); }
     /// How many tracks play.
     int TotalTransInfoMgr() const;
     /// The longest time that a track has left, in seconds.
@@ -109,12 +109,12 @@ public:
     // The row: areas of one size that scroll through a rectangle towards an LRTB edge. See `CFPosInfo::MakePos` for
     // its lane. `gap` lies between neighbours; where size and gap make no step forward, no area is added.
 
-    virtual CFRect GetArea() const { return m_rowArea; }
-    virtual void SetArea(CFRect area) { m_rowArea = area; }
-    virtual CFPoint GetSize() const { return m_slotSize; }
-    virtual void SetSize(CFPoint size) { m_slotSize = size; }
-    virtual int GetEdge() const { return m_edge; }
-    virtual void SetEdge(int edge) { m_edge = edge; }
+    virtual CFRect GetArea() const { return m_rcRowArea; }
+    virtual void SetArea(CFRect area) { m_rcRowArea = area; }
+    virtual CFPoint GetSize() const { return m_ptSlotSize; }
+    virtual void SetSize(CFPoint size) { m_ptSlotSize = size; }
+    virtual int GetEdge() const { return m_nEdge; }
+    virtual void SetEdge(int edge) { m_nEdge = edge; }
 
     /// Replaces the areas by a row that reaches past the far end. `entry` is the entry offset of the lane, not a point.
     void MakeArea(CFPoint entry, CFPoint gap);
@@ -164,7 +164,7 @@ protected:
     /// Null when there is none.
     CMoveArea* AreaAt(int index) const { return IsUsableArray(index) ? (*this)[index].second.get() : nullptr; }
 
-    CTVector<int> m_selectList;
+    CTVector<int> m_vSelect;
 
 private:
     enum class Search { FirstEnabled, All, FirstUnlisted };
@@ -175,9 +175,9 @@ private:
     void DeleteAreasOutside();
     void Report(unsigned int code, int value, CMoveArea const& area);
 
-    bool m_moving = false;
-    int m_select = -1;
-    CFRect m_rowArea;
-    CFPoint m_slotSize;
-    int m_edge = 0;
+    bool m_bMoving = false;
+    int m_nSelect = -1;
+    CFRect m_rcRowArea;
+    CFPoint m_ptSlotSize;
+    int m_nEdge = 0;
 };

@@ -21,17 +21,17 @@ bool WantsExchange(CFPoint start, CFPoint end, bool low, bool high) {
 
 }  // namespace
 
-void CPosToArea::InitPosToArea() { m_stretch.ResetTransform(); }
+void CPosToArea::InitPosToArea() { m_tStretch.ResetTransform(); }
 
 void CPosToArea::MakeAreaVec(CFPoint start, CFPoint end, float scaleAcross) {
-    SetRect(m_stretch.Lay(start, end, scaleAcross, m_quad.data()));
+    SetRect(m_tStretch.Lay(start, end, scaleAcross, m_tQuad.data()));
 }
 
 CFRect CPosToArea::GetObjectView(tagObjectView* view, tagVector3* corners) const {
     if (!view) return {};
     view->ClearObjectView();
-    if (corners) std::ranges::copy(m_quad, corners);
-    return m_stretch.FillView(*view, *GetRect());
+    if (corners) std::ranges::copy(m_tQuad, corners);
+    return m_tStretch.FillView(*view, *GetRect());
 }
 
 int CPosToAreas::AddPosToArea(CFPoint start, CFPoint end, float scaleAcross) {
@@ -40,7 +40,7 @@ int CPosToAreas::AddPosToArea(CFPoint start, CFPoint end, float scaleAcross) {
 
     int const index = TotalVector() - 1;
     unsigned int const id = strip->GetBaseID();
-    strip->SetSize(m_size);
+    strip->SetSize(m_ptSize);
     strip->MakeAreaVec(start, end, scaleAcross);
     SendDBaseMessage(MOTIONMESSAGE_ADD, index, {id, id});
     return index;

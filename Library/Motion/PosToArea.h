@@ -22,20 +22,20 @@ public:
     void InitPosToArea();
     void FreePosToArea() {}
 
-    virtual CFPoint GetStart() const { return m_stretch.start; }
-    virtual void SetStart(CFPoint start) { m_stretch.start = start; }
-    virtual CFPoint GetEnd() const { return m_stretch.end; }
-    virtual void SetEnd(CFPoint end) { m_stretch.end = end; }
+    virtual CFPoint GetStart() const { return m_tStretch.start; }
+    virtual void SetStart(CFPoint start) { m_tStretch.start = start; }
+    virtual CFPoint GetEnd() const { return m_tStretch.end; }
+    virtual void SetEnd(CFPoint end) { m_tStretch.end = end; }
     /// Of the picture: x along the strip, y across it.
-    virtual CFPoint GetSize() const { return m_stretch.size; }
-    virtual void SetSize(CFPoint size) { m_stretch.size = size; }
-    virtual float GetScaleX() const { return m_stretch.scale.x; }
-    virtual void SetScaleX(float scale) { m_stretch.scale.x = scale; }
-    virtual float GetScaleY() const { return m_stretch.scale.y; }
-    virtual void SetScaleY(float scale) { m_stretch.scale.y = scale; }
+    virtual CFPoint GetSize() const { return m_tStretch.size; }
+    virtual void SetSize(CFPoint size) { m_tStretch.size = size; }
+    virtual float GetScaleX() const { return m_tStretch.scale.x; }
+    virtual void SetScaleX(float scale) { m_tStretch.scale.x = scale; }
+    virtual float GetScaleY() const { return m_tStretch.scale.y; }
+    virtual void SetScaleY(float scale) { m_tStretch.scale.y = scale; }
     /// In degrees, the direction from the END to the start: 180 for a strip from left to right.
-    virtual float GetRotate() const { return m_stretch.rotate; }
-    virtual void SetRotate(float degrees) { m_stretch.rotate = degrees; }
+    virtual float GetRotate() const { return m_tStretch.rotate; }
+    virtual void SetRotate(float degrees) { m_tStretch.rotate = degrees; }
 
     /// Lays the strip. Between two equal points it is empty and hidden.
     void MakeAreaVec(CFPoint start, CFPoint end, float scaleAcross);
@@ -44,8 +44,8 @@ public:
     CFRect GetObjectView(tagObjectView* view, tagVector3* corners) const;
 
 private:
-    tagStretch m_stretch;
-    std::array<tagVector3, 4> m_quad;
+    tagStretch m_tStretch;
+    std::array<tagVector3, 4> m_tQuad;
 };
 
 /// Owns strips of one picture size, each under its own id.
@@ -58,8 +58,8 @@ public:
     void FreePosToAreas() {}
 
     /// The size that new strips get.
-    virtual CFPoint GetSize() const { return m_size; }
-    virtual void SetSize(CFPoint size) { m_size = size; }
+    virtual CFPoint GetSize() const { return m_ptSize; }
+    virtual void SetSize(CFPoint size) { m_ptSize = size; }
 
     /// Appends a strip and reports MOTIONMESSAGE_ADD with its index and its id. Returns the index, or -1.
     int AddPosToArea(CFPoint start, CFPoint end, float scaleAcross);
@@ -81,5 +81,5 @@ public:
     int MakeObjectViewMgr(CObjectViewMgr* group, bool reverse) const;
 
 private:
-    CFPoint m_size;
+    CFPoint m_ptSize;
 };
