@@ -7,13 +7,8 @@
 
 #include "App/GameApplication.h"
 #include "App/Selection.h"
-#include "Engine/Device.h"
-#include "Engine/Director.h"
-#include "Engine/Figures.h"
 #include "Engine/HostClasses.h"
 #include "Engine/HostEntry.h"
-#include "Engine/Notices.h"
-#include "Engine/View.h"
 #include "Library/Base/ErrorLog.h"
 #include "Library/Base/Jni.h"
 
@@ -29,27 +24,8 @@ std::string NativeName(std::string_view classPath, char const* method) {
     return name + "_" + method;
 }
 
-/// The surface was lost and made anew, perhaps in another size. The scenes stay.
-void RestartRenderer(engine::Size size) {
-    engine::figures::reset();
-    engine::device::forgetState();
-    engine::device::reloadShaders();
-    engine::device::reloadTextures();
-    engine::notices::post(engine::notices::kCameToForeground);
-    engine::device::restoreDefaults();
-
-    if (engine::view().frameSize() == size) return;
-    engine::view().setFrameSize(size);
-    engine::view().setDesignSize(size);
-    engine::notices::post(engine::notices::kOrientationChanged);
-}
-
 void NativeInit(JNIEnv*, jclass, jint width, jint height) {
-    engine::Size const size{static_cast<float>(width), static_cast<float>(height)};
-    if (engine::director().view()) return RestartRenderer(size);
-
-    engine::view().setFrameSize(size);
-    (new GameApplication)->run();
+    GameApplication::StartRenderer({static_cast<float>(width), static_cast<float>(height)});
 }
 
 /// A state call may come before the start-up, when the bridge has no virtual machine to read strings with yet.

@@ -6,12 +6,16 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "App/GameApplication.h"
 #include "App/Selection.h"
 #include "App/SelectionGames.h"
 #include "Engine/Files.h"
 #include "Games/Block/BlockMain.h"
 #include "Games/Block/BlockSelect.h"
+#include "Library/Base/ToRandom.h"
 #include "Library/Base/ToString.h"
+#include "Tests/Support/JavaHost.h"
+#include "Tests/Support/Soak.h"
 #include "Used/GameData.h"
 
 using engine::Point;
@@ -33,6 +37,17 @@ void Require(bool holds, std::string const& otherwise) {
     if (!holds) throw std::runtime_error(otherwise);
 }
 
+std::string Settings(BlockDevice device) {
+    return ToString::Format("gametype=%d|equipmenttype=%d|language=%d", SELECTIONTYPE_BLOCK, device.equipment,
+                            device.language);
+}
+
+/// The start-up seeds from the clock, and a failure could not be repeated.
+void SeedAnew() {
+    srand48(SoakSeed());
+    ToRandom::SRand(SoakSeed());
+}
+
 }  // namespace
 
 void PrintTo(BlockDevice const& device, std::ostream* out) {
@@ -42,12 +57,25 @@ void PrintTo(BlockDevice const& device, std::ostream* out) {
 
 BlockGame::BlockGame(BlockDevice device) : Stage(device.width, device.height), m_device(device) {
     setenv("XDG_DATA_HOME", m_dataHome.Path().c_str(), /*overwrite=*/1);
-    std::string const settings = ToString::Format("gametype=%d|equipmenttype=%d|language=%d", SELECTIONTYPE_BLOCK,
-                                                  device.equipment, device.language);
-    gcSelection.InitCommunity(settings, engine::writablePath(), CFPoint(device.width, device.height));
+    gcSelection.InitCommunity(Settings(device), engine::writablePath(), CFPoint(device.width, device.height));
     CGameData::LoadResourceType();
     CResourceID::LoadPList();
+    SeedAnew();
     Show(SelectionGame(gcSelection.GetSelectionType()).firstScene());
+}
+
+BlockGame::BlockGame(BlockDevice device, BlockLaunch const& launch)
+    : Stage(device.width, device.height), m_device(device) {
+    setenv("XDG_DATA_HOME", (launch.dataHome.empty() ? m_dataHome.Path() : launch.dataHome).c_str(), /*overwrite=*/1);
+    setenv("LC_ALL", device.language == LANGUAGETYPE_KOREAN ? "ko_KR.UTF-8" : "C", /*overwrite=*/1);
+    if (launch.host) {
+        launch.host->SetAnswer(Settings(device));
+        launch.host->Init(device.width, device.height);
+    } else {
+        GameApplication::StartRenderer(engine::Size(device.width, device.height));
+    }
+    SeedAnew();
+    Step(1, 0);
 }
 
 void BlockGame::GoToWelcome() {

@@ -16,6 +16,14 @@ struct BlockDevice {
     int language = 0;   ///< LANGUAGETYPE_*
 };
 
+class JavaHost;
+
+/// A start through the application's own entry.
+struct BlockLaunch {
+    JavaHost* host = nullptr;   ///< Without one the settings are the defaults, whatever the device says.
+    std::string dataHome = {};  ///< The user's data folder; empty for a fresh install.
+};
+
 void PrintTo(BlockDevice const& device, std::ostream* out);
 
 /// The block game on a stage, freshly installed, with its real pictures and at the first frame of its logo:
@@ -25,11 +33,12 @@ void PrintTo(BlockDevice const& device, std::ostream* out);
 ///     game.TapSprite("game1_01.png");
 ///     ASSERT_TRUE(game.WaitFor<CBlockScene>());
 ///
-/// The hub lives as long as the process, so a test starts one game only. There is no host, unless the test has made a
-/// `JavaHost` before and given its machine to the bridge.
+/// The hub lives as long as the process, so a test starts one game only. There is no host, unless the launch names
+/// one, or the test has made a `JavaHost` before and given its machine to the bridge. The boards follow `SoakSeed`.
 class BlockGame : public Stage {
 public:
     explicit BlockGame(BlockDevice device = {});
+    BlockGame(BlockDevice device, BlockLaunch const& launch);
 
     /// Runs until that screen shows and the fade is over. Null when it doesn't come.
     template <class Screen>

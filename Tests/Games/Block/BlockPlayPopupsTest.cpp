@@ -6,12 +6,6 @@ namespace {
 
 using Names = BlockPlay::Names;
 
-testing::AssertionResult StandsAt(BlockPlay const& game, std::string_view frameName, engine::Point corner) {
-    engine::Point const found = game.DesignBounds(game.SpriteOf(frameName)).origin;
-    if (std::abs(found.x - corner.x) < 1 && std::abs(found.y - corner.y) < 1) return testing::AssertionSuccess();
-    return testing::AssertionFailure() << frameName << " is at " << testing::PrintToString(found);
-}
-
 template <class Popup>
 float SecondsUntilClosed(BlockPlay& game) {
     int frames = 0;
