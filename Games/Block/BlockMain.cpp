@@ -105,6 +105,8 @@ void CBlockMain::FreeInterface() {
     m_cSparkleViews.DelTIViews();
 }
 
+void CBlockMain::Rebuild() { engine::director().show(scene()); }
+
 void CBlockMain::MakeClouds() {
     // The lane spans the window, not just the design area, or a cloud would turn round in plain view.
     CFRect lane = VisibleBoard();

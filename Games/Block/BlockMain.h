@@ -24,6 +24,7 @@ public:
     void fingersUp(engine::Touches) override {}
 
 private:
+    void Rebuild() override;
     void MakeClouds();
     void ShowClouds();
     void MakeSparkles();

@@ -98,6 +98,7 @@ public:
     void orientationChanged(engine::Ref* sender);
 
 private:
+    void Rebuild() override { OnChangeResize(0); }
     void AddScenery();
     void ShowPack();
     bool IsPopupOpen() const;

@@ -10,6 +10,7 @@ public:
     /// How every screen of the game gives way to the next.
     static void FadeTo(engine::Scene* next);
 
+    bool setUp() override;
     void update(float seconds) override;
     using CLayer::Update;
     /// One game step of that many seconds.
@@ -21,4 +22,8 @@ public:
     /// A popup has closed, or opened.
     virtual void EnableButton() {}
     virtual void DisableButton() {}
+
+protected:
+    /// The surface has another size, and the game has been fitted into it.
+    virtual void Rebuild() = 0;
 };

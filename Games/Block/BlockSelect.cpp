@@ -100,7 +100,20 @@ void CBlockSelect::MakeInterface(bool /*portrait*/) {
     m_cFixedArea.SetBase(this);
     SetTouchOnly(false);
     Process().SetBlockType(BLOCKTYPE_BLOCK);
+    Build(Process().GetBlockLevel() + 1);
+    Greet();
+}
 
+void CBlockSelect::Rebuild() {
+    int const pack = m_cFixedArea.GetBaseType();
+    bool const wasGreeting = m_pBlockPopup->isVisible();
+    FreeInterface();
+    removeChildren();
+    Build(pack);
+    if (wasGreeting) m_pBlockPopup->CreateBlockPopup(m_nGreeting);
+}
+
+void CBlockSelect::Build(int pack) {
     AddPictures(*this, kRoom);
     m_pDownLogo = AddPicture(*this, kDownLogo);
     AddMenu(*this, {{kLeftArrow, {this, &CBlockSelect::ButtonPrev}}, {kRightArrow, {this, &CBlockSelect::ButtonNext}}},
@@ -114,10 +127,9 @@ void CBlockSelect::MakeInterface(bool /*portrait*/) {
     m_pPointsMark = AddPicture(*this, kPointsMark);
     m_pBlockPopup = AddPopup<CBlockPopup>(*this, kPopupZ);
 
-    MakeCarousel();
+    MakeCarousel(pack);
     NameCardPictures();
     ShowCards();
-    Greet();
 }
 
 void CBlockSelect::FreeInterface() {
@@ -125,13 +137,14 @@ void CBlockSelect::FreeInterface() {
     m_cNodesSelect.DelTIViews();
 }
 
-void CBlockSelect::MakeCarousel() {
+void CBlockSelect::MakeCarousel(int pack) {
+    m_cFixedArea.DelMoveAreas();
     m_cFixedArea.DelMakeArea();
     for (engine::Rect const& slot : kSlots) {
         m_cFixedArea.AddMakeArea({gcSelection.FindResolution(ToFPoint(slot.origin), LRTB_BOTTOM), ToFPoint(slot.size)});
     }
     m_cFixedArea.CreateFixedArea(Process().m_cBlockPacks.TotalVector(), ToFPoint(kSlots[kMiddleSlot].size), kShiftTime);
-    m_cFixedArea.SetFixedType(kMiddleSlot, Process().GetBlockLevel() + 1);
+    m_cFixedArea.SetFixedType(kMiddleSlot, pack);
 }
 
 void CBlockSelect::NameCardPictures() {
@@ -152,11 +165,13 @@ void CBlockSelect::NameCardPictures() {
 
 void CBlockSelect::Greet() {
     if (gcSelection.IsFirstPlay()) {
-        m_pBlockPopup->CreateBlockPopup(BLOCKPOPUP_WELCOME);
+        m_nGreeting = BLOCKPOPUP_WELCOME;
+        m_pBlockPopup->CreateBlockPopup(m_nGreeting);
         gcSelection.AddPlayPoints(kFirstPlayPoints);
         gcSelection.SetIsFirstPlay();
     } else if (gcSelection.IsWriteReview()) {
-        m_pBlockPopup->CreateBlockPopup(BLOCKPOPUP_REVIEW);
+        m_nGreeting = BLOCKPOPUP_REVIEW;
+        m_pBlockPopup->CreateBlockPopup(m_nGreeting);
     }
 }
 

@@ -48,7 +48,10 @@ public:
     int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) override;
 
 private:
-    void MakeCarousel();
+    void Rebuild() override;
+    /// With that pack, counted from 1, in the middle.
+    void Build(int pack);
+    void MakeCarousel(int pack);
     void NameCardPictures();
     void ShowCards();
     void Greet();
@@ -63,5 +66,6 @@ private:
     engine::Held<engine::Menu> m_pGameMenu;
     engine::Held<CTSprite> m_pDownLogo;
     engine::Held<CBlockPopup> m_pBlockPopup;
-    bool m_bUpdate = true;  ///< Game steps run.
+    int m_nGreeting = BLOCKPOPUP_WELCOME;  ///< The form of the popup, while it shows.
+    bool m_bUpdate = true;                 ///< Game steps run.
 };

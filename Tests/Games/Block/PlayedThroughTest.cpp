@@ -520,6 +520,39 @@ TEST_P(PlayedThrough, TheBackgroundStopsTheMusicAndSavesAndTheGameGoesOn) {
     EXPECT_TRUE(MusicPlays());
 }
 
+TEST_P(PlayedThrough, EveryScreenFollowsANewSurfaceAndKeepsItsState) {
+    child.Await("tab.png");
+    auto const changeTo = [&](int width, int height) {
+        host.Init(width, height);
+        child.Step(3);
+    };
+    changeTo(1136, 640);
+    EXPECT_TRUE(child.Sees("tab_5G.png"));
+    changeTo(800, 600);
+    child.PassTitle();
+
+    changeTo(1280, 600);
+    EXPECT_TRUE(StandsAt(child, "gift_01.png", {346, 387}));
+    Click("gift_01.png");
+    child.TapSprite("pack_02_02.png");
+    child.Run(0.5f);
+    child.TapSprite("pack_03_02.png");  // The change comes while the cards move, and ends that.
+    changeTo(480, 320);
+    child.Run(0.5f);
+    EXPECT_FALSE(child.Sees("box.png"));
+    EXPECT_THAT(child.CardPacks(), ElementsAre(9, 1, 2, 3, 4));
+    EXPECT_TRUE(StandsAt(child, "pack_02_02.png", {323, 112}));
+
+    child.Begin(2);
+    child.Place(child.OpenKinds().front());
+    changeTo(640, 960);
+    child.Screenshot("turned");
+    EXPECT_EQ(child.OpenKinds().size(), 2u);
+    ExpectTrayLayout();
+    child.SolveStep();
+    EXPECT_TRUE(child.Sees("great.png"));
+}
+
 // The other two games
 
 TEST_P(PlayedThrough, TheBeltRunsUnlessABlockIsHeldOrFlies) {
