@@ -129,6 +129,7 @@ bool CRecord::ReadRecordFile(std::string const& path, bool cipher, Content& cont
     CFileManage file;
     if (!file.File_OpenRead(path.c_str())) {
         ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Error Txt File_OpenRead %s", path.c_str());
+        ToFile::File_SetAside(path.c_str());  // If it is there after all, the next save would replace it unread.
         NoRecord();
         return false;
     }

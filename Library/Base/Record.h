@@ -40,7 +40,8 @@ public:
     /// Called in place of a load hook when there is nothing to load.
     virtual void NoRecord() {}
 
-    /// False without a file. One that is visibly damaged is set aside (`ToFile::File_SetAside`) and counts as missing.
+    /// False without a file. One that can't be opened or is visibly damaged is set aside (`ToFile::File_SetAside`) and
+    /// counts as missing.
     virtual bool LoadRecord(std::string const& path);
     /// When this fails, the old file is still whole.
     virtual bool SaveRecord(std::string const& path);

@@ -161,5 +161,7 @@ bool ToFile::File_Replace(char const* path, void const* data, int length) {
 bool ToFile::File_SetAside(char const* path) {
     if (!path) return false;
     std::string const damaged = RealPath(path);
+    struct stat status;
+    if (lstat(damaged.c_str(), &status) != 0 || S_ISDIR(status.st_mode)) return false;
     return std::rename(damaged.c_str(), (damaged + ".bad").c_str()) == 0;
 }

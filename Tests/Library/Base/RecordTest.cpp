@@ -1,6 +1,7 @@
 #include "Library/Base/Record.h"
 
 #include <gmock/gmock.h>
+#include <sys/stat.h>
 
 #include <cmath>
 #include <cstdio>
@@ -145,6 +146,24 @@ TEST_F(RecordFile, AFileCutShortIsSetAside) {
     EXPECT_EQ(record.noRecordCalls, 1);
     ASSERT_TRUE(record.SaveRecord(path));
     EXPECT_EQ(ReadFile(path + ".bad"), cut);
+}
+
+TEST_F(RecordFile, AFileThatCannotBeOpenedIsSetAside) {
+    // Permissions don't stop root, but nobody can open a socket.
+    ASSERT_EQ(mknod(path.c_str(), S_IFSOCK | S_IRUSR | S_IWUSR, 0), 0);
+    EXPECT_FALSE(record.LoadRecord(path));
+    EXPECT_EQ(record.hookCalls, 0);
+    EXPECT_EQ(record.noRecordCalls, 1);
+    ASSERT_TRUE(record.SaveRecord(path));
+    EXPECT_TRUE(std::filesystem::is_socket(path + ".bad"));
+}
+
+TEST_F(RecordFile, AFolderIsNoRecordAndStaysWhereItIs) {
+    std::filesystem::create_directory(path);
+    EXPECT_FALSE(record.LoadRecord(path));
+    EXPECT_EQ(record.noRecordCalls, 1);
+    EXPECT_FALSE(record.SaveRecord(path));
+    EXPECT_TRUE(std::filesystem::is_directory(path));
 }
 
 TEST_F(RecordFile, TheDefaultHooksKeepTheNamedRecords) {
