@@ -24,7 +24,6 @@ constexpr tagBlock kUnknownPack{.m_nFirstCount = 3, .m_nSecondCount = 3, .m_nKin
 constexpr int kNoKind = 0;
 constexpr int kBear = 1;
 constexpr int kPanda = 6;
-constexpr int kEqualWeight = 1000;
 /// The type of the pieces that have one picture only.
 constexpr int kScenery = 1;
 
@@ -186,7 +185,7 @@ void CBlockProcess::ChangeLevel(int pack, int step) {
     ClearBoard();
 
     tagBlock const settings = CurrentPack();
-    m_cRandom.CreateRandom(settings.m_nKindCount, kEqualWeight, 0);
+    m_cRandom.CreateRandom(settings.m_nKindCount, CRandom::kEqualWeight, 0);
     switch (CurrentMode()) {
         case Mode::Belt: return BuildBelt(settings.m_nKindCount);
         case Mode::Line: return BuildLineRows(settings.m_nKindCount);
@@ -283,7 +282,7 @@ void CBlockProcess::BuildBelt(int kindCount) {
     AddPiece(m_cOutlines, wanted, {kBeltOutlinePos, m_cBlockSize}, m_cCellSize);
 
     CRandom others;
-    others.CreateRandom(kindCount, kEqualWeight, 0);
+    others.CreateRandom(kindCount, CRandom::kEqualWeight, 0);
     Exclude(others, wanted);
     Exclude(others, LookAlikeOf(wanted));
 

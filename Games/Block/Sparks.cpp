@@ -4,7 +4,6 @@
 
 namespace {
 
-constexpr int kEqualWeight = 1000;
 constexpr float kLeastGrowth = 0.01f;
 constexpr float kFullSize = 1;
 constexpr float kNoLimit = 0;
@@ -28,7 +27,7 @@ void SetUpRings(CPMotionMgr& spawner, tagSparks const& sparks) {
 }
 
 void SetUpNewPieces(CPMotionMgr& spawner, tagSparks const& sparks) {
-    spawner.m_cRandom.CreateRandom(sparks.kinds, kEqualWeight, 0);
+    spawner.m_cRandom.CreateRandom(sparks.kinds, CRandom::kEqualWeight, 0);
     spawner.m_cPSize = sparks.size;
     spawner.m_nPSizeLRTB = LRTB_CENTER;
     spawner.m_cFactor.SetPosX(sparks.origin.x, sparks.origin.x);

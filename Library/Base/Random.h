@@ -11,7 +11,7 @@
 
 /// Draws indexes by weight. Indexes can be excepted from the draw, and the chooser's clock admits them again.
 ///
-///     chooser.CreateRandom(kinds, 1000, 0);
+///     chooser.CreateRandom(kinds, CRandom::kEqualWeight, 0);
 ///     int kind = chooser.GetRandom(false);
 ///     chooser.AddExcept(kind);  // Not this one again,
 ///     if (chooser.RestExcept() == 0) chooser.ClearExcept();  // until all have had their turn.
@@ -20,6 +20,9 @@
 /// A bad index changes nothing and gives false or 0.
 class CRandom : public CTDCheckArray<int>, public tagProcess {
 public:
+    /// The weight of each entry where all are equally likely. It sets the range of the draw, and so what a seed gives.
+    static constexpr int kEqualWeight = 1000;
+
     /// Seeds both random streams from the time.
     static void SetSeed();
     /// One draw among the given weights, which end with -1.

@@ -76,7 +76,6 @@ bool CMotionMgr::SetAppear(double seconds) { return m_tAppear.PlayFor(seconds); 
 
 void CMotionMgr::ExampleSetting() {
     constexpr int kTypes = 5;
-    constexpr int kWeight = 1000;
 
     m_rtArea = {0, 0, 480, 100};
     m_cFactor.SetPosX(0, 100);
@@ -89,8 +88,8 @@ void CMotionMgr::ExampleSetting() {
     m_cAppearTime.assign({{1.0, 1.1}, {0.9, 1.0}, {0.8, 0.9}, {0.7, 0.8}, {0.6, 0.7}, {0.5, 0.6}});
     m_ptSize = {20, 10};
     m_nEdge = kBottomCenter;
-    m_cRandom.CreateRandom(kTypes, kWeight, 0);
-    for (int entry = 0; entry < kTypes; ++entry) m_cRandom.SetRandom(entry, (entry + 1) * kWeight);
+    m_cRandom.CreateRandom(kTypes, CRandom::kEqualWeight, 0);
+    for (int entry = 0; entry < kTypes; ++entry) m_cRandom.SetRandom(entry, (entry + 1) * CRandom::kEqualWeight);
     m_cRandom.CheckRandom();
     m_dTimer = 0.3;
 }

@@ -16,7 +16,7 @@ namespace {
 /// Draws types from 1 up, each at most once. Type 1 when none is left.
 class UnusedTypes {
 public:
-    explicit UnusedTypes(int kinds) { m_cRandom.CreateRandom(kinds, kWeight, 0); }
+    explicit UnusedTypes(int kinds) { m_cRandom.CreateRandom(kinds, CRandom::kEqualWeight, 0); }
 
     void Exclude(int type) {
         if (type > 0) m_cRandom.AddExcept(type - 1);
@@ -29,8 +29,6 @@ public:
     }
 
 private:
-    static constexpr int kWeight = 1000;
-
     CRandom m_cRandom;
 };
 
