@@ -4,6 +4,7 @@
 
 #include "App/ConnectTIView.h"
 #include "App/Selection.h"
+#include "Library/Base/Alpha.h"
 #include "Library/Base/ITool.h"
 #include "Library/Base/LogText.h"
 #include "Library/Base/ProcessSkip.h"
@@ -21,8 +22,8 @@ constexpr float kTextMargin = 10;
 
 /// The first in blue, the second in green.
 void OutlineAreas(CFRect first, CFRect second) {
-    CFigure::RectL(first, 128, 128, 255, 255, 3);
-    CFigure::RectL(second, 128, 255, 128, 255, 2);
+    CFigure::RectL(first, 128, 128, 255, kOpaqueAlpha, 3);
+    CFigure::RectL(second, 128, 255, 128, kOpaqueAlpha, 2);
 }
 
 std::string StartLine(tagIPlay const* play, bool withRate) {
@@ -48,7 +49,7 @@ int CSelection::OnDraw(int value) {
     } else {
         gcConnectTIView.OnDraw();
     }
-    RectL(ReSizeArea(), 255, 128, 128, 255, 1);
+    RectL(ReSizeArea(), 255, 128, 128, kOpaqueAlpha, 1);
 
     for (int line = 0; line < kStateLines; ++line) {
         CFPoint const pos(kTextMargin, window.Height() - (kStateLines - line) * kLineHeight);

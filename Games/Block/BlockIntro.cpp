@@ -18,7 +18,7 @@ constexpr float kKoreanSeconds = 2;
 
 bool CBlockIntro::setUp() {
     if (!Layer::setUp()) return false;
-    add(engine::make<engine::ColorLayer>(engine::kWhite, 255));
+    add(engine::make<engine::ColorLayer>(engine::kWhite, engine::kOpaque));
     AddPictures(*this, kPictures);
     startTimer(&CBlockIntro::OnEnd, gcSelection.IsHanOrEng() ? kKoreanSeconds : kSeconds);
     return true;

@@ -1,5 +1,6 @@
 #include "Games/Block/BlockProcess.h"
 
+#include "Library/Base/Alpha.h"
 #include "Library/View/IViewDraw.h"
 #include "Library/View/ObjectView.h"
 
@@ -98,7 +99,7 @@ void CBlockProcess::OnBlockLanded() {
         if (IsScroll()) {
             piece->SetNonShow(false);
         } else {
-            piece->SetMoveArea(m_cBlockTouch.GetType(), m_cBlockTouch.Area(), 1, 1, 0, CMoveArea::kOpaque);
+            piece->SetMoveArea(m_cBlockTouch.GetType(), m_cBlockTouch.Area(), 1, 1, 0, kOpaqueAlpha);
         }
     }
     m_cBlockTouch.ClearBlockTouch();

@@ -4,6 +4,7 @@
 
 #include "Games/Block/BlockProcess.h"
 #include "Games/Block/Sparks.h"
+#include "Library/Base/Alpha.h"
 
 namespace {
 
@@ -78,7 +79,7 @@ constexpr CFPoint kLineSegment(10, 10);
 constexpr float kLineWidthScale = 2;
 
 void Place(CMoveArea& piece, int type, CFRect rect, float scale = 1) {
-    piece.SetMoveArea(type, rect, scale, scale, 0, CMoveArea::kOpaque);
+    piece.SetMoveArea(type, rect, scale, scale, 0, kOpaqueAlpha);
 }
 
 void AddPiece(CMoveAreas& set, int type, CFRect rect, CFPoint contact, float scale = 1) {

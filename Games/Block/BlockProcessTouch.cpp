@@ -1,6 +1,7 @@
 // What the finger does: it drags a block, or draws a line.
 
 #include "Games/Block/BlockProcess.h"
+#include "Library/Base/Alpha.h"
 #include "Library/Motion/TouchInput.h"
 
 namespace {
@@ -142,7 +143,7 @@ void CBlockProcess::Celebrate(int index, CMoveArea const& outline) {
 
     CMoveArea& flash = m_cSpin[index];
     flash.ClearMoveArea();
-    flash.SetMoveArea(kFlashType, kFlashOnOutline + outline.TopLeft(), 1, 1, 0, CMoveArea::kOpaque);
+    flash.SetMoveArea(kFlashType, kFlashOnOutline + outline.TopLeft(), 1, 1, 0, kOpaqueAlpha);
     flash.AddTransInfoMgr(kFlashDelay, kKeyHidden);
     for (int turn = 1; turn <= kFlashTurns; ++turn) {
         flash.ChangePVTransInfoReserved(flash.AddTransInfoMgrRotate(kFlashTurnTime, -360 * turn), kKeyShown);

@@ -1,10 +1,10 @@
 #include "Games/Block/BlockTouch.h"
 
 #include "Games/Block/BlockCodes.h"
+#include "Library/Base/Alpha.h"
 
 namespace {
 
-constexpr unsigned char kOpaque = CMoveArea::kOpaque;
 constexpr unsigned char kShadowAlpha = 128;
 
 }  // namespace
@@ -12,7 +12,7 @@ constexpr unsigned char kShadowAlpha = 128;
 void CBlockTouch::CreateBlockTouch(int type, CFRect area, float scaleX, float scaleY, float angle) {
     CreateTouchTrans(area, scaleX, scaleY, angle);
     SetType(type);
-    m_cShadow.SetMoveArea(type, area, scaleX, scaleY, angle, kOpaque);
+    m_cShadow.SetMoveArea(type, area, scaleX, scaleY, angle, kOpaqueAlpha);
     PlaceShadow();
 }
 
@@ -61,7 +61,7 @@ int CBlockTouch::TouchDiffUp(int id, CFPoint point, double time, double time2) {
 
 void CBlockTouch::MakeTransInfo(CFPoint target, bool ontoOutline) {
     CFPoint const way = target - Pos();
-    auto const beThere = [&](double time, int event) { AddTransInfoMgr(time, way, 1, 1, 0, kOpaque, event); };
+    auto const beThere = [&](double time, int event) { AddTransInfoMgr(time, way, 1, 1, 0, kOpaqueAlpha, event); };
 
     DelPVTransInfo();
     AddTransInfoMgrScale(0.1, 1, 1);
@@ -76,7 +76,7 @@ void CBlockTouch::MakeTransInfo(CFPoint target, bool ontoOutline) {
 void CBlockTouch::MakeTransInfo(CFPoint target, float scaleX, float scaleY, float angle) {
     CFPoint const way = target - Pos();
     auto const bounce = [&](double time, CFPoint offset, float swell) {
-        AddTransInfoMgr(time, way + offset, scaleX * swell, scaleY * swell, angle, kOpaque, BLOCKEVENT_NONE);
+        AddTransInfoMgr(time, way + offset, scaleX * swell, scaleY * swell, angle, kOpaqueAlpha, BLOCKEVENT_NONE);
     };
 
     DelPVTransInfo();
@@ -102,6 +102,6 @@ void CBlockTouch::TransInfoUpdate(tagTransInfo change) {
 
 int CBlockTouch::EndUpdate() {
     m_rcArea.Clear();
-    SetTransInfo(1, 1, 0, kOpaque, BLOCKEVENT_NONE);
+    SetTransInfo(1, 1, 0, kOpaqueAlpha, BLOCKEVENT_NONE);
     return 0;
 }

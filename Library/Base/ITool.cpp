@@ -4,6 +4,7 @@
 #include <optional>
 #include <span>
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/Figure.h"
 #include "Library/Base/FloatVector.h"
 #include "Library/Base/Saturate.h"
@@ -32,9 +33,9 @@ bool MoveWindow(CFRect& window, CFPoint offset, CFRect bounds) {
 
 CFRect CellArea(CFPoint origin, CFPoint size, int line, int col) { return {origin + size * CFPoint(line, col), size}; }
 
-void OutlineInWhite(CFRect area) { CFigure::RectL(area, 255, 255, 255, 255, 1); }
+void OutlineInWhite(CFRect area) { CFigure::RectL(area, 255, 255, 255, kOpaqueAlpha, 1); }
 
-void FillInDarkRed(CFRect area) { CFigure::Rect(area, 128, 0, 0, 255); }
+void FillInDarkRed(CFRect area) { CFigure::Rect(area, 128, 0, 0, kOpaqueAlpha); }
 
 void IntoWindow(CFRect const& window, tagVector3* quad) {
     if (!quad) return;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/Saturate.h"
 
 /// The float or point at `rate` on the way from `from` to `to`, in single precision.
@@ -12,5 +13,5 @@ Value Lerp(Value const& from, Value const& to, double rate) {
 
 /// The same for an opacity. The fraction is dropped.
 inline unsigned char LerpAlpha(unsigned char from, unsigned char to, double rate) {
-    return static_cast<unsigned char>(std::clamp(SaturateToInt(Lerp<float>(from, to, rate)), 0, 255));
+    return static_cast<unsigned char>(std::clamp<int>(SaturateToInt(Lerp<float>(from, to, rate)), 0, kOpaqueAlpha));
 }

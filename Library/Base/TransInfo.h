@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/FPoint.h"
 #include "Library/Base/PairVector.h"
 #include "Library/Base/Vector.h"
@@ -8,13 +9,12 @@
 struct tagTransInfo {
     /// The blend factors "one" and "source colour" as the low and the high half.
     static constexpr int kBright = 0x300 << 16 | 1;
-    static constexpr unsigned char kOpaque = 255;
 
     CFPoint m_ptPos;  ///< A position or a displacement, in the coordinates of whoever plays the track.
     float m_fScaleX = 1;
     float m_fScaleY = 1;
     float m_fRotate = 0;  ///< Degrees.
-    unsigned char m_nAlpha = kOpaque;
+    unsigned char m_nAlpha = kOpaqueAlpha;
     int m_nReserved = 0;  ///< The owner's code for the key, such as an event or a phase.
     int m_nBright = 0;    ///< 0 or kBright: the blend word of an object view.
 

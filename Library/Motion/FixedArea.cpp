@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/LRTB.h"
 
 namespace {
@@ -65,7 +66,7 @@ CFPoint CFixedArea::ScaleIn(CFRect slot) const {
 
 void CFixedArea::PlacePage(CMoveArea& page, CFRect slot) const {
     CFPoint const scale = ScaleIn(slot);
-    page.SetMoveArea(CFRect(slot.Center(), m_ptPageSize, LRTB_CENTER), scale.x, scale.y, 0, CMoveArea::kOpaque);
+    page.SetMoveArea(CFRect(slot.Center(), m_ptPageSize, LRTB_CENTER), scale.x, scale.y, 0, kOpaqueAlpha);
 }
 
 int CFixedArea::WrapType(int type, int step) const {
@@ -107,7 +108,7 @@ void CFixedArea::ShiftNext() {
 void CFixedArea::MovePage(CMoveArea& page, CFRect from, CFRect to, double time, double hold, int moveAct) const {
     CFPoint const scale = ScaleIn(to);
     if (hold != 0) page.AddTransInfoMgr(hold, 0);
-    page.AddTransInfoMgr(time, to.Center() - from.Center(), scale.x, scale.y, 0, CMoveArea::kOpaque, 0);
+    page.AddTransInfoMgr(time, to.Center() - from.Center(), scale.x, scale.y, 0, kOpaqueAlpha, 0);
     page.Play(0, 0, moveAct);
 }
 

@@ -1,6 +1,7 @@
 // State, touches and contact of CMotion. Its movement modes are in MotionModes.cpp.
 #include "Library/Motion/Motion.h"
 
+#include "Library/Base/Alpha.h"
 #include "Library/Motion/ContactArea.h"
 #include "Library/Motion/MotionClash.h"
 #include "Library/View/ObjectView.h"
@@ -107,7 +108,7 @@ CFRect CMotion::Contact() const { return ContactArea(Area(), m_ptContact); }
 CFRect CMotion::GetObjectView(tagObjectView* view, tagVector3* corners) {
     if (!view) return {};
     constexpr int kTouchedAlpha = 128;
-    int const steadyAlpha = IsTouchDown() ? kTouchedAlpha : kOpaque;
+    int const steadyAlpha = IsTouchDown() ? kTouchedAlpha : kOpaqueAlpha;
     FillView(view, corners, Area(), IsDelelePlayTime() ? FadingAlpha(m_tTimer) : steadyAlpha);
 
     int word = 0;

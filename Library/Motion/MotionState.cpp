@@ -3,6 +3,7 @@
 #include <cmath>
 #include <cstdint>
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/Angle.h"
 #include "Library/Base/LRTB.h"
 #include "Library/Base/Vertex.h"
@@ -135,7 +136,7 @@ int tagMotion::UpdateMotion(double dt, CFRect area, CFPoint addAcc, int hold) {
 }
 
 CFRect tagMotion::GetObjectView(tagObjectView* view, tagVector3* corners) {
-    return FillView(view, corners, ScaledArea(), IsDelelePlayTime() ? FadingAlpha(m_tTimer) : kOpaque);
+    return FillView(view, corners, ScaledArea(), IsDelelePlayTime() ? FadingAlpha(m_tTimer) : kOpaqueAlpha);
 }
 
 CFRect tagMotion::FillView(tagObjectView* view, tagVector3* corners, CFRect area, int alpha) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/Base.h"
 #include "Library/Base/FPoint.h"
 #include "Library/Base/FRect.h"
@@ -121,14 +122,12 @@ struct tagMotion : tagFactor, virtual CBase {
     virtual CFRect GetObjectView(tagObjectView* view, tagVector3* corners);
 
 protected:
-    static constexpr int kOpaque = 255;
-
     /// What the area tests look at: here the bare position.
     virtual CFRect TestedArea() const { return {Pos(), CFPoint()}; }
     CFRect ScaledArea() const { return Area().ScaleCenter(m_fScale, m_fScale); }
 
     /// The alpha of something that fades out while `timer` runs.
-    static int FadingAlpha(tagTimer const& timer) { return SaturateToInt(kOpaque * timer.Rate_Inverse()); }
+    static int FadingAlpha(tagTimer const& timer) { return SaturateToInt(kOpaqueAlpha * timer.Rate_Inverse()); }
     /// What all forms of `GetObjectView` share.
     CFRect FillView(tagObjectView* view, tagVector3* corners, CFRect area, int alpha) const;
 

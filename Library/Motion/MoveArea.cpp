@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/Angle.h"
 #include "Library/Base/LRTB.h"
 #include "Library/Base/Vertex.h"
@@ -10,7 +11,7 @@
 
 void CMoveArea::ClearMoveArea() {
     DelPVTransInfo();
-    SetMoveArea(CFRect(), 1, 1, 0, kOpaque);
+    SetMoveArea(CFRect(), 1, 1, 0, kOpaqueAlpha);
 }
 
 void CMoveArea::SetMoveArea(CFPoint pos, CFPoint size, int flags) {

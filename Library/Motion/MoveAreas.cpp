@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/FPosInfo.h"
 #include "Library/Base/LRTB.h"
 #include "Library/Base/Random.h"
@@ -244,7 +245,7 @@ void CMoveAreas::MakeArea(int type, int count, CFPoint origin, CFPoint step, flo
     for (int i = 0; i < count; ++i) {
         CMoveArea* area = nullptr;
         if (AddMoveAreas(&area) < 0) continue;
-        area->SetMoveArea(type, CFRect(origin + step * i, m_ptSlotSize), scaleX, scaleY, kTilt, CMoveArea::kOpaque);
+        area->SetMoveArea(type, CFRect(origin + step * i, m_ptSlotSize), scaleX, scaleY, kTilt, kOpaqueAlpha);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "Library/Motion/PMotion.h"
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/Process.h"
 
 namespace {
@@ -59,7 +60,8 @@ CFRect CPMotion::GetObjectView(tagObjectView* view, tagVector3* corners) {
 
 int CPMotion::Alpha() const {
     if (IsTimerEnd()) return FadingAlpha(m_tEnd);
-    if (!IsMovePlayTime()) return kOpaque;
+    if (!IsMovePlayTime()) return kOpaqueAlpha;
     constexpr int kFirstAlpha = 55;
-    return kFirstAlpha + SaturateToInt((kOpaque - kFirstAlpha) * tagProcess::PowRate(m_tTimer.Rate(), PROCESSPOW_SIN));
+    return kFirstAlpha +
+           SaturateToInt((kOpaqueAlpha - kFirstAlpha) * tagProcess::PowRate(m_tTimer.Rate(), PROCESSPOW_SIN));
 }

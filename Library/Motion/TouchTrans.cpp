@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/Angle.h"
 #include "Library/Base/Vertex.h"
 #include "Library/View/ObjectView.h"
@@ -10,12 +11,12 @@ CTouchTrans::~CTouchTrans() { FreeTouchTrans(); }
 
 void CTouchTrans::CreateTouchTrans(CFRect area, float scaleX, float scaleY, float angle) {
     CreateTouchMove(area);
-    SetTransInfo(scaleX, scaleY, angle, kOpaque, 0);
+    SetTransInfo(scaleX, scaleY, angle, kOpaqueAlpha, 0);
 }
 
 void CTouchTrans::CreateTouchTrans(CFPoint pos, CFPoint size, int anchor, float scaleX, float scaleY, float angle) {
     CreateTouchMove(pos, size, anchor);
-    SetTransInfo(scaleX, scaleY, angle, kOpaque, 0);
+    SetTransInfo(scaleX, scaleY, angle, kOpaqueAlpha, 0);
 }
 
 void CTouchTrans::ClearTouchTrans() {

@@ -1,5 +1,6 @@
 #include "Library/View/IViewDraw.h"
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/Figure.h"
 #include "Library/Motion/ToView.h"
 
@@ -50,7 +51,7 @@ bool CTIViewDraw::OnDraw() {
         if (IsFill()) CFigure::Vertex(m_tCorners, fill.red, fill.green, fill.blue, a);
         CFigure::VertexL(m_tCorners, r, g, b, a, kLineWidth);
         if (IsFill()) CFigure::RectL(area, r, g, b, a, kLineWidth);
-        CFigure::Point(m_tCorners[0], kFull, kFull, kFull, kFull, kLineWidth);
+        CFigure::Point(m_tCorners[0], kFull, kFull, kFull, kOpaqueAlpha, kLineWidth);
     }
     return false;
 }

@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/FPoint.h"
 #include "Library/Base/FRect.h"
 #include "Library/Base/PairPVector.h"
@@ -59,7 +60,7 @@ struct tagObjectView : tagView {
     }
     void SetColor(tagViewColor c) { m_nColor = std::uint32_t{c.alpha} << 24 | c.red << 16 | c.green << 8 | c.blue; }
     /// 0 to 1.
-    float GetAlpha() const { return static_cast<float>(m_nColor >> 24) / 255.0f; }
+    float GetAlpha() const { return static_cast<float>(m_nColor >> 24) / kOpaqueAlpha; }
     bool IsFlipX() const { return (m_nFlip & VIEWFLIP_X) != 0; }
     bool IsFlipY() const { return (m_nFlip & VIEWFLIP_Y) != 0; }
 

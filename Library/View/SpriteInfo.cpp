@@ -2,10 +2,11 @@
 
 #include <utility>
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/Lerp.h"
 #include "Library/View/ObjectView.h"
 
-void tagSpriteInfo::Clear() { SetSpriteInfo(m_strName, CFPoint(), 1, 0, 255, 0); }
+void tagSpriteInfo::Clear() { SetSpriteInfo(m_strName, CFPoint(), 1, 0, kOpaqueAlpha, 0); }
 
 CFPoint tagSpriteInfo::SetMove(CFPoint p, bool absolute) { return m_ptPos.MovePoint(p, absolute); }
 

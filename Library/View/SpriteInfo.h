@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "Library/Base/Alpha.h"
 #include "Library/Base/FPoint.h"
 #include "Library/Base/FRect.h"
 #include "Library/Base/PairVector.h"
@@ -15,7 +16,7 @@ struct tagSpriteInfo {
     float m_fScaleX = 1;
     float m_fScaleY = 1;
     float m_fRotate = 0;  ///< Degrees.
-    unsigned char m_nAlpha = 255;
+    unsigned char m_nAlpha = kOpaqueAlpha;
     int m_nFlip = 0;  ///< VIEWFLIP_ bits.
 
     /// Resets all but the name.
