@@ -10,6 +10,9 @@ add_library(tumbletop_options INTERFACE)
 target_include_directories(tumbletop_options INTERFACE ${PROJECT_SOURCE_DIR})
 # No fused multiply-add: rounding is behaviour here, and must be the same on every machine.
 target_compile_options(tumbletop_options INTERFACE -Wall -Wextra -Werror -ffp-contract=off -fno-semantic-interposition)
+# Part of -Wall since g++ 13. The framework's classes hide inherited overloads by design, and every class below
+# `tagType` hides its virtual assignments merely by having an assignment of its own.
+target_compile_options(tumbletop_options INTERFACE -Wno-overloaded-virtual)
 
 if(TUMBLETOP_SANITIZE)
     set(sanitizers -fsanitize=address,undefined,float-cast-overflow -fno-sanitize-recover=all)
