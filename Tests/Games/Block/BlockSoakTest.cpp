@@ -97,8 +97,9 @@ private:
             case kTitle:
             case kStart:
             case kPraise: return Dismiss();
-            case kWelcome:
-            case kReview: return Click(kPopupButton);
+            case kWelcome: return Click(kPopupButton);
+            // An answered request stays away, and the monkey may not have met it yet. The game buttons work under it.
+            case kReview: return goal == kPraise ? StartGame(kLines) : Click(kPopupButton);
             case kPacks: return StartGame(goal >= kTray && goal <= kLines ? goal : kTray + Below(3));
             case kPackEnd: Click(1 + Below(3)); return Step(2);
             case kTray:
