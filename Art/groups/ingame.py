@@ -60,7 +60,9 @@ def _tunnel():
     roof = flat(box(-170, -180, 340, 50), BLUE.base) + flat(box(-170, -132, 340, 4), BLUE.dark)
     casing = solid(box(-165, -168, 330, 380, 26), TEAL, mouths, roof)
     bolts = flat(dots(6, (112, -104), (112, 140)).paired(), TEAL.dark)
-    return Picture.about_origin(332, 340, stack(casing, bolts, solid(motifs.STAR.at(0, 18, 2.2), YELLOW)))
+    # No motif here: a child would take it for a block.
+    vents = stack(*(flat(box(-70, y, 140, 14, 7), TEAL.dark) for y in range(-40, 80, 32)))
+    return Picture.about_origin(332, 340, stack(casing, bolts, vents))
 
 
 def _line_mode():
