@@ -9,7 +9,7 @@ SATURDAY = BLUE.dark
 WEEKDAY = INK.dark
 WEEK = (SUNDAY, *[WEEKDAY] * 5, SATURDAY)
 
-# The top-left corners of the days' cells on a screen of 480 x 800. Days 30 and 31 of a sixth week share the fifth's row.
+# The top-left corners of the days' cells on a screen of 480 x 800. The two days of a sixth week lie on the fifth.
 COLUMNS = (25, 92, 160, 227, 294, 362, 429)
 ROWS = (162, 252, 342, 432, 522)
 SIXTH_WEEK = ((39, 542), (120, 542))
