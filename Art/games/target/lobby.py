@@ -101,7 +101,7 @@ def _badge():
             for x, y, colour in ((-19, -24, YELLOW), (19, -24, PINK), (0, -7, TEAL))
         )
     )
-    return board + heads + text("함께", 19, GREEN.dark).moved(0, 21) + text("놀아요", 19, GREEN.dark).moved(0, 39)
+    return board + heads + text("함께", 19, GREEN.dark).moved(0, 18) + text("놀아요", 19, GREEN.dark).moved(0, 36)
 
 
 def _how_to_play():

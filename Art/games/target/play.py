@@ -8,7 +8,7 @@ from look.lettering import headline, label, letters
 from look.palette import BLUE, CREAM, GREEN, GREY, INK, ORANGE, PINK, PURPLE, RED, TEAL, WHITE, WOOD, YELLOW, mix
 from look.widgets import icon
 from vector.drawing import Picture, clip, flat, solid, stack, wash
-from vector.shape import Shape, box, circle, line, polar, polygon, union
+from vector.shape import Shape, box, circle, line, polygon, union
 
 DIGITS = "0123456789"
 MODES = {"time": ("60 seconds", TEAL), "survival": ("3 lives", ORANGE), "crazy": ("Wild", PURPLE)}
@@ -81,19 +81,16 @@ def _missed():
 
 def _star_burst():
     """Open in the middle and below, or it would hide the face under it."""
-    rays = union(
-        polygon([(-7, 0), (7, 0), (0, -length)], 2)
-        .turned(angle)
-        .moved(*(o * r for o, r in zip(polar(1, angle), (56, 38))))
-        for angle, length in ((0, 18), (-28, 15), (28, 15), (-84, 17), (84, 17), (-122, 14), (122, 14))
-    )
+    ray = polygon([(-5, 0), (5, 0), (0, -17)], 2)
+    rays = union(ray.at(x, y, angle=a) for x, y, a in ((0, -40, 0), (-24, -36, -22), (24, -36, 22)))
+    rays += ray.at(62, -1, angle=88).paired()
     stars = (
         solid(motifs.STAR.at(x, y, size, angle), colour, relief=2)
         for x, y, size, angle, colour in (
             (-54, -34, 0.95, -14, YELLOW), (54, -36, 0.8, 16, PINK), (-64, 28, 0.62, 10, TEAL), (60, 27, 0.85, -8, YELLOW),
         )
     )  # fmt: skip
-    return Picture.about_origin(166, 124, stack(solid(rays, ORANGE, relief=2), *stars))
+    return Picture.about_origin(166, 124, stack(solid(rays, YELLOW, relief=2), *stars))
 
 
 def _garden_window(width, height, *content):
