@@ -151,8 +151,8 @@ def _tree(season):
     if season.leaves:
         drawing += tree_crown(season.leaves)
     elif season.snowy:
-        caps = line("M-74,-178 Q-62,-176 -56,-158 M-92,-167 L-66,-163 M56,-188 Q52,-170 46,-160 M60,-160 L82,-161", 7)
-        drawing += flat(caps + line("M0,-222 L6,-214 M-38,-210 L-36,-196 M40,-212 L38,-198", 7), WHITE)
+        wood = boughs + twigs
+        drawing += clip(wood.grown(2), flat(wood.grown(2), WHITE), without=wood.moved(-1, 7))
     return drawing
 
 

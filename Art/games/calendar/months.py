@@ -174,7 +174,7 @@ def _apple_harvest():
     return stack(
         shadow(-158, 302, 170),
         things.basket(back + cat + front).at(-158, 284, 1.05),
-        placed(apple, (-42, 300, 0.32), (-14, 272, 0.32, 20), (-254, 312, 0.32, -14)),
+        placed(apple, (-54, 306, 0.32), (0, 284, 0.32, 20), (-254, 312, 0.32, -14)),
     )
 
 
@@ -206,7 +206,7 @@ def _raking():
         _fallen_leaves(BROWN, ORANGE),
         shadow(-148, 304, 250),
         things.rake().at(-22, 120, 1, 16),
-        peeping_cat(-36).at(-190, 240, 0.72),
+        peeping_cat(-20).at(-160, 242, 0.72),
         things.cat_tail().at(-92, 238, 0.9, -10),
         things.leaf_pile().moved(-148, 290),
     )
