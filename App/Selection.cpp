@@ -3,6 +3,8 @@
 #include "App/Selection.h"
 
 #include "App/SelectionGames.h"
+#include "App/TempProcess.h"
+#include "Games/Block/BlockProcess.h"
 #include "Library/Base/ErrorLog.h"
 #include "Library/Base/Jni.h"
 #include "Library/Base/LRTB.h"
@@ -10,9 +12,19 @@
 #include "Library/Base/Random.h"
 #include "Library/Base/VParser.h"
 
+struct CSelection::Plays {
+    CTempProcess temp;
+    CBlockProcess block;
+};
+
 CSelection gcSelection;
 
-CSelection::CSelection() { InitSelection(); }
+CSelection::CSelection()
+    : m_plays(std::make_unique<Plays>()),
+      m_cTempProcess(m_plays->temp),
+      m_cBlockProcess(m_plays->block) {
+    InitSelection();
+}
 
 CSelection::~CSelection() { FreeSelection(); }
 

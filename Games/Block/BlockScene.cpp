@@ -5,6 +5,7 @@
 #include "App/Selection.h"
 #include "Engine/Menu.h"
 #include "Games/Block/BlockLayout.h"
+#include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockRetry.h"
 #include "Games/Block/BlockSelect.h"
 #include "Games/Block/BlockSound.h"

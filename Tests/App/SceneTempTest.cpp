@@ -4,6 +4,7 @@
 
 #include "App/Selection.h"
 #include "Engine/MenuItem.h"
+#include "Games/Block/BlockProcess.h"
 #include "Library/Base/Touch.h"
 #include "Tests/Support/JavaHost.h"
 #include "Tests/Support/Plane.h"

@@ -9,6 +9,7 @@
 #include "Engine/JavaVM.h"
 #include "Engine/Pictures.h"
 #include "Games/Block/BlockMain.h"
+#include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockSelect.h"
 #include "Library/Base/Jni.h"
 #include "Tests/Support/BlockGame.h"
