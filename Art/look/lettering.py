@@ -1,4 +1,4 @@
-"""Words in the game's one typeface. They come centred on the origin, which lies at half the capitals' height."""
+"""Words in the games' typeface. They come centred on the origin, which lies at half the capitals' height."""
 
 import functools
 import itertools
@@ -9,14 +9,24 @@ from vector.drawing import flat, solid, stack
 from vector.shape import union
 from vector.truetype import Font
 
-FONT_FILE = Path("/usr/share/fonts/truetype/quicksand/Quicksand-Bold.ttf")
-FONT_PACKAGE = "fonts-quicksand"
+_FOLDER = Path("/usr/share/fonts/truetype")
+# Each file with its Debian package. A letter comes from the first that has it: the second is for Hangul.
+FONTS = {
+    _FOLDER / "quicksand/Quicksand-Bold.ttf": "fonts-quicksand",
+    _FOLDER / "nanum/NanumSquareRoundB.ttf": "fonts-nanum",
+}
 _CAPITAL_HEIGHT = 0.7
+
+
+_font = functools.cache(Font)
 
 
 @functools.cache
 def _glyph(character):
-    return Font(FONT_FILE).glyph(character)
+    font = next((font for font in map(_font, FONTS) if font.has(character)), None)
+    if not font:
+        raise ValueError(f"no font has {character!r}")
+    return font.glyph(character)
 
 
 def letters(words, size, swell=0.014, spacing=0.025):

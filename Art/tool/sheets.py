@@ -43,6 +43,15 @@ def _smallest_layout(frames):
     return min(fitting, key=lambda layout: layout[0] * layout[1])
 
 
+def _write_png(command, file):
+    # Without the chunks that hold dates, the same pictures give the same bytes.
+    command += ["-strip", "-define", "png:exclude-chunks=all"]
+    # Of the settings tried, these give the smallest files for plain colours.
+    for setting in ("level=9", "filter=1", "strategy=0"):
+        command += ["-define", f"png:compression-{setting}"]
+    subprocess.run([*command, f"PNG32:{file}"], check=True)
+
+
 def _write_texture(file, frames, width, height, corners):
     command = ["convert", "-limit", "thread", "1", "-size", f"{width}x{height}", "xc:none", "-compose", "Copy"]
     command += ["-virtual-pixel", "edge", "-filter", "point"]
@@ -51,12 +60,14 @@ def _write_texture(file, frames, width, height, corners):
         viewport = f"{frame.width + 2 * BLEED}x{frame.height + 2 * BLEED}-{BLEED}-{BLEED}"
         command += ["(", frame.file, "-alpha", "set", "-set", "option:distort:viewport", viewport]
         command += ["-distort", "SRT", "0", "+repage", ")", "-geometry", f"+{x - BLEED}+{y - BLEED}", "-composite"]
-    # Without the chunks that hold dates, the same pictures give the same bytes.
-    command += ["-strip", "-define", "png:exclude-chunks=all"]
-    # Of the settings tried, these give the smallest files for plain colours.
-    for setting in ("level=9", "filter=1", "strategy=0"):
-        command += ["-define", f"png:compression-{setting}"]
-    subprocess.run([*command, f"PNG32:{file}"], check=True)
+    _write_png(command, file)
+
+
+def write_pictures(folder, frames):
+    """Each frame as a file of its own."""
+    folder.mkdir(parents=True, exist_ok=True)
+    for name, frame in frames.items():
+        _write_png(["convert", frame.file], folder / f"{name}.png")
 
 
 def write_sheets(folder, sheet_names, frames):

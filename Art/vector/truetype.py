@@ -1,7 +1,7 @@
 """Glyph outlines from a TrueType file.
 
 As shapes, letters can be measured, swollen and shaded like everything else, and the pictures don't depend on how a
-machine's font system is set up. Reads what Latin text needs: the basic plane, without kerning.
+machine's font system is set up. Reads what Latin and Korean text need: the basic plane, without kerning.
 """
 
 import struct
@@ -61,6 +61,9 @@ class Font:
         self._tables = {tag.decode(): offset for tag, offset in entries}
         self._em, self._long_offsets = self._table("head").many("18xH30xh")
 
+    def has(self, character):
+        return self._index(character) != 0
+
     def glyph(self, character):
         """The outline, standing on y = 0, and the advance to the next letter; the font's size is 1."""
         index = self._index(character)
@@ -71,6 +74,7 @@ class Font:
         return _Reader(self._data, self._tables[tag] + offset)
 
     def _index(self, character):
+        """The number of its glyph; 0, the box for missing letters, when there is none."""
         header = self._table("cmap")
         subtables = [header.many("HHI") for _ in range(header.one("2xH"))]
         start = next(entry[2] for entry in subtables if entry[:2] == _WINDOWS_UNICODE)
@@ -80,7 +84,7 @@ class Font:
         code = ord(character)
         i = next(i for i, last in enumerate(lasts) if code <= last)
         if code < firsts[i]:
-            raise ValueError(f"the font has no {character!r}")
+            return 0
         if jumps[i]:
             jump_offset = start + 16 + 6 * count + 2 * i
             code = self._table("cmap", jump_offset + jumps[i] + 2 * (code - firsts[i])).one("H")

@@ -1,7 +1,7 @@
 """The choice of packs: toy boxes on a shelf."""
 
-from groups.ingame import LINE_GAME, SCROLL_GAME
-from groups.title import logo
+from games.block.ingame import LINE_GAME, SCROLL_GAME
+from games.block.title import logo
 from look import motifs
 from look.faces import stroke
 from look.lettering import label, text

@@ -1,20 +1,11 @@
-"""The pictures of the screens, and the sheets on which the game looks for them."""
+"""The block game: its screens' pictures, and the sheets on which it looks for them."""
 
 import functools
-from collections.abc import Callable
-from dataclasses import dataclass
 
-from groups import common, ingame, popup, select, title
+from games.block import common, ingame, popup, screens, select, title
 from pieces import PACKS, block
-
-
-@dataclass(frozen=True)
-class Group:
-    """Frames that are loaded together, so they may lie on any of the group's sheets."""
-
-    folder: str
-    sheets: tuple
-    frames: Callable  # gives the pictures by frame name, without ".png"
+from sounds import effects, speech, tunes
+from tool.game import Game, Group
 
 
 def _numbered(stem, *numbers):
@@ -23,10 +14,11 @@ def _numbered(stem, *numbers):
 
 def _pack_group(number, pack):
     sheets = _numbered("block_", *range(1, pack.sheet_count + 1))
-    return Group(f"ingame/block_{number:02d}", sheets, functools.partial(block.frames, pack.motifs))
+    frames = functools.partial(block.frames, pack.motifs)
+    return Group(f"ingame/block_{number:02d}", sheets, frames, is_pack=True)
 
 
-GROUPS = {
+_GROUPS = {
     "common": Group("common", ("common",), common.frames),
     "ingame": Group("ingame", _numbered("ingame", 1, 2, 3), ingame.frames),
     "main": Group("main", _numbered("main", 1), title.shared_frames),
@@ -36,4 +28,20 @@ GROUPS = {
     "popup": Group("popup", _numbered("popup", 1, 3, 5, 6), popup.frames),
     "select": Group("select", _numbered("select", 1, 2, 3), select.frames),
     **{f"pack{number}": _pack_group(number, pack) for number, pack in enumerate(PACKS, 1)},
+}
+
+_SPOKEN = {
+    f"sound/{folder}/{name}": functools.partial(speech.say, text)
+    for folder, texts in speech.SPOKEN.items()
+    for name, text in texts.items()
+}
+
+GAMES = {
+    "block": Game(
+        "block",
+        _GROUPS,
+        screens.mock_ups,
+        sounds={f"sound/common/{name}": recipe for name, recipe in effects.EFFECTS.items()} | _SPOKEN,
+        music={"sound/common/bg3": tunes.STROLL, "sound/common/bg5": tunes.RIDE},
+    )
 }
