@@ -5,12 +5,12 @@
 #include "App/SelectionGames.h"
 #include "App/TempProcess.h"
 #include "Games/Block/BlockProcess.h"
-#include "Library/Base/ErrorLog.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Files/ErrorLog.h"
+#include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
-#include "Library/Base/ProcessSkip.h"
-#include "Library/Base/Random.h"
-#include "Library/Base/VParser.h"
+#include "Library/Base/Play/Random.h"
+#include "Library/Base/Texts/VParser.h"
+#include "Library/Base/Time/ProcessSkip.h"
 
 struct CSelection::Plays {
     CTempProcess temp;
@@ -20,9 +20,7 @@ struct CSelection::Plays {
 CSelection gcSelection;
 
 CSelection::CSelection()
-    : m_plays(std::make_unique<Plays>()),
-      m_cTempProcess(m_plays->temp),
-      m_cBlockProcess(m_plays->block) {
+    : m_plays(std::make_unique<Plays>()), m_cTempProcess(m_plays->temp), m_cBlockProcess(m_plays->block) {
     InitSelection();
 }
 

@@ -5,12 +5,12 @@
 
 #include "App/SelectionTypes.h"
 #include "Library/Base/Base.h"
-#include "Library/Base/FPoint.h"
-#include "Library/Base/FRect.h"
-#include "Library/Base/Figure.h"
-#include "Library/Base/IPlay.h"
-#include "Library/Base/ProcessList.h"
-#include "Library/View/ObjectView.h"
+#include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Geometry/FRect.h"
+#include "Library/Base/Geometry/Figure.h"
+#include "Library/Base/Play/IPlay.h"
+#include "Library/Base/Time/ProcessList.h"
+#include "Library/View/Records/ObjectView.h"
 
 class CBlockProcess;
 class CTempProcess;

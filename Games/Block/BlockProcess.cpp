@@ -2,7 +2,7 @@
 
 #include "Library/Base/Alpha.h"
 #include "Library/View/IViewDraw.h"
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 
 namespace {
 

@@ -11,10 +11,10 @@
 #include "Games/Block/BlockSound.h"
 #include "Games/Block/BlockStart.h"
 #include "Games/Block/BlockStep.h"
-#include "Library/Base/ErrorLog.h"
-#include "Library/Base/LogText.h"
+#include "Library/Base/Files/ErrorLog.h"
+#include "Library/Base/Texts/LogText.h"
 #include "Library/View/EngineGeometry.h"
-#include "Library/View/ResizeInfo.h"
+#include "Library/View/Records/ResizeInfo.h"
 #include "Used/GameData.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Library/Base/FloatVector.h"
+#include "Library/Base/Geometry/FloatVector.h"
 #include "Library/View/IView.h"
 #include "Library/View/IViews.h"
 #include "Library/View/IViewsMgr.h"
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 
 /// Bits of a group's reserved value: how its records are drawn without pictures. The first shape set counts.
 enum {

@@ -5,7 +5,7 @@
 #include "App/Selection.h"
 #include "Engine/MenuItem.h"
 #include "Games/Block/BlockProcess.h"
-#include "Library/Base/Touch.h"
+#include "Library/Base/Play/Touch.h"
 #include "Tests/Support/JavaHost.h"
 #include "Tests/Support/Plane.h"
 #include "Tests/Support/SpyPlay.h"

@@ -11,7 +11,7 @@
 #include "Games/Block/BlockMain.h"
 #include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockSelect.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Java/Jni.h"
 #include "Tests/Support/BlockGame.h"
 #include "Tests/Support/JavaHost.h"
 
