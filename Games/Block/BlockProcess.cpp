@@ -1,7 +1,6 @@
 #include "Games/Block/BlockProcess.h"
 
 #include "Library/Base/Alpha.h"
-#include "Library/View/IViewDraw.h"
 #include "Library/View/Records/ObjectView.h"
 
 namespace {

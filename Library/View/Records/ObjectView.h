@@ -15,6 +15,14 @@ struct tagVector3;
 /// Bits of a flip word.
 enum { VIEWFLIP_Y = 1, VIEWFLIP_X = 2 };
 
+/// Bits of a group's reserved value: how its records are drawn without pictures. The first shape set counts.
+enum {
+    DRAWMODE_FILL = 0x1,  ///< Filled, with a white outline. Otherwise only an outline, in colour.
+    DRAWMODE_RECT = 0x2,
+    DRAWMODE_ARC = 0x4,
+    DRAWMODE_VERTEX = 0x8,  ///< The area scaled and turned as the record says.
+};
+
 /// The parts of a colour word.
 struct tagViewColor {
     std::uint8_t red = 0;
