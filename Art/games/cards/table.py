@@ -8,7 +8,7 @@ from vector.drawing import Picture, clip, flat, solid, stack, wash
 from vector.shape import box, circle, dots, ellipse, line, polygon, ring, star, union
 
 # Dark enough for small white figures, under the lamp too.
-_CLOTH = mix(mix(GREEN.dark, TEAL.dark, 0.35), INK.dark, 0.16)
+_CLOTH = mix(mix(GREEN.dark, TEAL.dark, 0.35), INK.dark, 0.22)
 NIGHT = mix(INK.dark, "#000000", 0.25)
 
 
@@ -54,11 +54,11 @@ def _background():
     cloth = table.grown(-13)
     stripes = union(box(x, 0, 22, 480) for x in range(15, 800, 44))
     cross_stripes = union(box(0, y, 800, 22) for y in range(21, 480, 44))
-    checks = stack(*(flat(bands, mix(_CLOTH, INK.dark, 0.55), 0.16) for bands in (stripes, cross_stripes)))
+    checks = stack(*(flat(bands, mix(TEAL.dark, NIGHT, 0.6), 0.2) for bands in (stripes, cross_stripes)))
     everywhere = box(0, 0, 800, 480)
-    glow = mix(ORANGE.base, YELLOW.base, 0.3)
-    lamp = wash(everywhere, (0, sheer(glow, 0.2)), (0.6, sheer(glow, 0.08)), (1, sheer(glow, 0)), radial=True)
-    dusk = wash(everywhere, (0.5, sheer(NIGHT, 0)), (1, sheer(NIGHT, 0.6)), radial=True)
+    glow = mix(ORANGE.base, YELLOW.base, 0.55)
+    lamp = wash(everywhere, (0, sheer(glow, 0.22)), (0.55, sheer(glow, 0.12)), (1, sheer(glow, 0)), radial=True)
+    dusk = wash(everywhere, (0.5, sheer(NIGHT, 0)), (1, sheer(NIGHT, 0.5)), radial=True)
     things = stack(
         _mug().at(348, 46, 0.9),
         _biscuit().at(409, 36, 0.85),
