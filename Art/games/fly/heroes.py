@@ -86,7 +86,7 @@ def _heroes():
         ),
         stack(_scarf(RED).at(-16, -5, 0.85), _driver(heads.panda(), 3, -17, 0.44), _walnut().moved(1, 22)),
     )
-    return [hero.fitted(105, 91) for hero in heroes]  # with room for the glow
+    return [hero.fitted(105, 89) for hero in heroes]  # with room for the glow
 
 
 def _glowing(hero):

@@ -169,14 +169,15 @@ def _beetles():
 
 def _wings():
     far_paper = Colour(BLUE.light, PAPER.base, BLUE.dark)
-    far = fan(far_paper, (0, 5, 10, 15), ((-8, -28), (4, -40), (16, -36), (26, -40)))
+    far = fan(far_paper, (0, 5, 10, 15), ((-3, -28), (6, -39), (17, -36), (27, -39)))
     near = fan(PAPER, (0, 5, 10, 15, 20, 24), ((-2, -33), (13, -46), (25, -41), (39, -45), (47, -34), (54, -28)))
     membrane = glassy(
         BLUE,
         "M0,0 C-8,-24 -2,-44 18,-42 C44,-40 60,-22 44,-12 C34,-6 18,-2 12,0",
         "M5,-2 L16,-32 M8,-2 L30,-28 M10,-2 L40,-18",
     )
-    moth = [a.moved(5, -4) + b.moved(7, 2) for a, b in zip(beat(far, 5), beat(near, 5))]
+    beats = zip(beat(far, 5, -0.2), beat(near, 5, -0.2))
+    moth = [a.moved(7, -5) + b.moved(7, 1) for a, b in beats]
     return {1: moth, 3: [wing.moved(8, -4) for wing in beat(membrane, 5)]}
 
 

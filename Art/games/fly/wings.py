@@ -9,8 +9,11 @@ from vector.shape import line, path, polygon, union
 _FOLD = 0.45  # where the outer half begins, as a share of the wing's height
 
 
-def beat(wing, count):
-    """The frames of one beat, seen from the side: high and low the wing is wide, in between it shows its edge."""
+def beat(wing, count, lowest=-0.5):
+    """The frames of one beat, seen from the side: high and low the wing is wide, in between it shows its edge.
+
+    `lowest` is how far it sinks, as a share of its height; what hangs below it must stay in sight.
+    """
     fold = -_FOLD * wing.bounds()[1]
 
     def bent(inner, outer):
@@ -19,9 +22,10 @@ def beat(wing, count):
 
         return wing.mapped(point)
 
-    # From 1, raised, to -0.5; the outer half lags.
+    # The outer half lags behind the inner one.
+    middle, swing = (1 + lowest) / 2, (1 - lowest) / 2
     turns = (2 * math.pi * i / count for i in range(count))
-    return [bent(*(0.25 + 0.75 * math.cos(turn - lag) for lag in (0, 0.8))) for turn in turns]
+    return [bent(*(middle + swing * math.cos(turn - lag) for lag in (0, 0.8))) for turn in turns]
 
 
 def fan(colour, root, edge):
