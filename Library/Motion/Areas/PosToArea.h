@@ -17,7 +17,6 @@ struct tagObjectView;
 class CPosToArea : public CBase, public CFRect {
 public:
     CPosToArea() { InitPosToArea(); }
-    ~CPosToArea() override { FreePosToArea(); }
 
     void InitPosToArea();
     void FreePosToArea() {}
@@ -51,9 +50,6 @@ private:
 /// Owns strips of one picture size, each under its own id.
 class CPosToAreas : public CTPairPVector<unsigned int, CPosToArea>, public virtual CBase {
 public:
-    CPosToAreas() { InitPosToAreas(); }
-    ~CPosToAreas() override { FreePosToAreas(); }
-
     void InitPosToAreas() {}
     void FreePosToAreas() {}
 

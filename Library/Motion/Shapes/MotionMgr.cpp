@@ -14,7 +14,7 @@ constexpr int kBottomCenter = LRTB_BOTTOM | LRTB_CENTER;
 
 CMotionMgr::CMotionMgr() { InitMotionMgr(); }
 
-CMotionMgr::~CMotionMgr() { FreeMotionMgr(); }
+CMotionMgr::~CMotionMgr() = default;
 
 void CMotionMgr::InitMotionMgr() {
     m_pTouch = nullptr;

@@ -34,8 +34,6 @@ public:
     CFPoint m_cPSize;
     int m_nPSizeLRTB = LRTB_CENTER;  ///< The anchor of a piece.
 
-    ~CPMotionMgr() override { FreePMotionMgr(); }
-
     void InitPMotionMgr() { SetAtOnceCnt(0); }
     void FreePMotionMgr() {}
 

@@ -17,7 +17,6 @@ class CTMotionMgr : public CMotionMgr {
 public:
     CTPairPVector<unsigned int, T> m_cOwned;  ///< Keyed by the objects' ids.
 
-    CTMotionMgr() { InitTMotionMgr(); }
     ~CTMotionMgr() override { FreeTMotionMgr(); }
 
     void InitTMotionMgr() {}
