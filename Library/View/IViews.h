@@ -99,6 +99,10 @@ public:
     virtual void MakeObjectTIViews(int groupIndex, N* parent, CObjectViewMgr* group, int z);
     /// From the list's own group.
     virtual void MakeObjectTIViews(int groupIndex, N* parent, int z);
+    /// The pairing behind them. `nameOf(type)` points to the image's name or is null; `shown(view)` follows each
+    /// record.
+    template <class NameOf, class Shown>
+    void FollowGroup(N* parent, CObjectViewMgr& group, int z, NameOf nameOf, Shown shown);
 
     /// Sends a message about the view at `index` to the delegate.
     virtual bool SetTIViewsMessage(int index, int code, int value);
@@ -218,26 +222,36 @@ void CTIViews<N, T>::MakeObjectTIViews(int groupIndex, N* parent, int z) {
     MakeObjectTIViews(groupIndex, parent, GetObjectViewMgr(), z);
 }
 
+template <class N, class T>
+void CTIViews<N, T>::MakeObjectTIViews(int groupIndex, N* parent, CObjectViewMgr* group, int z) {
+    if (!group) return;
+    FollowGroup(
+        parent, *group, z == kGroupOrder ? groupIndex : z,
+        [this](tagType const& type) { return TypeToString(type, m_strName) ? &m_strName : nullptr; },
+        [this](T& view) { Notify(VIEWMESSAGE_UPDATE, view.GetBaseID()); });
+}
+
 // Every record passes here in every frame, so all that this calls is inlined (see Inlining.cmake). What is seldom
 // needed is marked `noinline`, to keep the loop small.
 template <class N, class T>
-[[gnu::flatten]] void CTIViews<N, T>::MakeObjectTIViews(int groupIndex, N* parent, CObjectViewMgr* group, int z) {
-    if (!group) return;
-    if (z == kGroupOrder) z = groupIndex;
-    int const count = group->TotalObjectViewMgr();
-    int const reserved = group->GetReserved();
+template <class NameOf, class Shown>
+[[gnu::flatten]] void CTIViews<N, T>::FollowGroup(N* parent, CObjectViewMgr& group, int z, NameOf nameOf, Shown shown) {
+    int const count = group.TotalObjectViewMgr();
+    int const reserved = group.GetReserved();
     auto const preparedParent = T::PrepareParent(parent);
     for (int i = 0; i < count; ++i) {
         m_nShowing = i;
         T* view = nullptr;
         tagObjectView* record = nullptr;
         bool const isNew = !this->GetVectorPtr(i, &view);
-        if ((isNew && !AddOverTIViews(i, parent, &view, z)) || !group->GetObjectViewMgrPtr(i, &record)) continue;
+        if ((isNew && !AddOverTIViews(i, parent, &view, z)) || !group.GetObjectViewMgrPtr(i, &record)) continue;
 
         view->TakeType(*record);
-        if ((isNew || record->m_bImageChange) && TypeToString(*record, m_strName)) view->ChangeView(m_strName);
+        if (isNew || record->m_bImageChange) {
+            if (std::string const* const name = nameOf(*record)) view->ChangeView(*name);
+        }
         view->SetView(preparedParent, record, reserved);
-        Notify(VIEWMESSAGE_UPDATE, view->GetBaseID());
+        shown(*view);
     }
     DelTIViews(count, TotalTIViews() - 1);
 }
