@@ -10,7 +10,7 @@ constexpr double kSecondsPerChildImage = 0.1;
 
 CTVSpriteCS::CTVSpriteCS() { InitTVSpriteCS(); }
 
-CTVSpriteCS::~CTVSpriteCS() { FreeTVSpriteCS(); }
+CTVSpriteCS::~CTVSpriteCS() = default;
 
 void CTVSpriteCS::SetBaseView(engine::Node* parent, int z) {
     CTEngineView::SetBaseView(parent, z);
@@ -37,9 +37,9 @@ int CTVSpriteCS::OnProcess(double dt) {
 
 template class CTIViews<engine::Node, CTVSpriteCS>;
 
-CTVSpritesCS::CTVSpritesCS() { InitTVSpritesCS(); }
+CTVSpritesCS::CTVSpritesCS() = default;
 
-CTVSpritesCS::~CTVSpritesCS() { FreeTVSpritesCS(); }
+CTVSpritesCS::~CTVSpritesCS() = default;
 
 int CTVSpritesCS::BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) {
     CTIViews::BaseMessage(receiver, sender, code, value, payload);

@@ -44,7 +44,6 @@ enum { ENDRESULT_IDLE = 0, ENDRESULT_ING = 2, ENDRESULT_STOP = 8 };
 class CBaseProcess : public tagIPlay, public tagProcess, public CRecord {
 public:
     CBaseProcess() { InitBaseProcess(); }
-    ~CBaseProcess() override { FreeBaseProcess(); }
 
     void InitBaseProcess();
     void FreeBaseProcess() {}

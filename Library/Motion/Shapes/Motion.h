@@ -17,7 +17,6 @@ public:
     CTValue<float> m_cEigen;  ///< The amount; its rate holds the eigen value.
 
     CMotion() { InitMotion(); }
-    ~CMotion() override { FreeMotion(); }
 
     void InitMotion();
     void FreeMotion() {}

@@ -5,7 +5,6 @@
 
 #include "Library/Motion/PublishViews.h"
 #include "Library/Motion/Shapes/Motion.h"
-#include "Library/Motion/Shapes/SpawnDraws.h"
 
 namespace {
 
@@ -15,7 +14,7 @@ constexpr int kBottomCenter = LRTB_BOTTOM | LRTB_CENTER;
 
 CMotionMgr::CMotionMgr() { InitMotionMgr(); }
 
-CMotionMgr::~CMotionMgr() { FreeMotionMgr(); }
+CMotionMgr::~CMotionMgr() = default;
 
 void CMotionMgr::InitMotionMgr() {
     m_pTouch = nullptr;
@@ -68,11 +67,9 @@ void CMotionMgr::SetVelocity(float rate, bool direct) {
     }
 }
 
-bool CMotionMgr::SetAppearTime(double time) {
-    return time == kNeverAppear ? SetAppear(time) : PlayAppearClock(m_tAppear, m_cAppearTime, time);
+bool CMotionMgr::SetAppearTime(double rate) {
+    return rate == kNeverAppear ? SetAppear(PROCESSTIME_ENDLESS) : CSpawnRun::SetAppearTime(rate);
 }
-
-bool CMotionMgr::SetAppear(double seconds) { return m_tAppear.PlayFor(seconds); }
 
 void CMotionMgr::ExampleSetting() {
     constexpr int kTypes = 5;
@@ -165,37 +162,14 @@ CFRect CMotionMgr::AreaMotionMgr() const {
 
 // Runs
 
-void CMotionMgr::Clear() {
-    m_tAppear.Clear();
-    BlankPrevType();
-    DelMotionMgr();
-}
-
-int CMotionMgr::Play(double appearTime, int event) {
-    RefillPrevType();
-    DelMotionMgr();
-    SetAppear(appearTime != 0 ? appearTime : m_cAppearTime.GetBeginMaxMin());
-    m_tAppear.SetEvent(event);
+int CMotionMgr::Play(double appear, int event) {
+    int const state = CSpawnRun::Play(appear, event);
     SendDBBaseMessage(MOTIONMESSAGE_PLAY, 0);
-    return kMotionPlaying;
+    return state;
 }
-
-void CMotionMgr::RePlay() {
-    if (m_tAppear.IsProcess()) return;
-    if (m_tAppear.IsProcessTime()) {
-        m_tAppear.Play(0);
-    } else {
-        Play(0, 0);
-    }
-}
-
-void CMotionMgr::Pause() { m_tAppear.Pause(); }
-
-void CMotionMgr::Resume() { ResumeAppearClock(m_tAppear); }
 
 int CMotionMgr::Stop(int event) {
-    m_tAppear.Stop();
-    m_tAppear.SetEvent(event);
+    CSpawnRun::Stop(event);
     DelMotionMgr();
     SendDBBaseMessage(MOTIONMESSAGE_STOP, 0);
     return 0;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Library/Base/Base.h"
 #include "Library/Base/Geometry/FPoint.h"
 #include "Library/Base/Geometry/FRect.h"
 #include "Library/Base/Geometry/Velocity.h"
@@ -10,10 +9,9 @@
 #include "Library/Base/Lists/PairVector.h"
 #include "Library/Base/Lists/Vector.h"
 #include "Library/Base/Play/Range.h"
-#include "Library/Base/Time/Process.h"
 #include "Library/Motion/Areas/AreaRow.h"
 #include "Library/Motion/MotionCodes.h"
-#include "Library/Motion/Shapes/TypeChoice.h"
+#include "Library/Motion/Shapes/SpawnRun.h"
 
 class CMotion;
 class CMotionArea;
@@ -37,7 +35,7 @@ struct tagMotionStrip : tagAreaRow {
 ///
 /// A `rate` from 0 to 1 picks that place in a range or table, and a negative one draws at random. Types count from 1;
 /// tables by type use entry type - 1. Times are seconds, and sides are LRTB flags.
-class CMotionMgr : public CTPairVector<unsigned int, CMotion*>, public CTypeChoice, public virtual CBase {
+class CMotionMgr : public CTPairVector<unsigned int, CMotion*>, public CSpawnRun {
 public:
     using AreaList = CTPairPVector<unsigned int, CMotionArea>;
 
@@ -48,9 +46,7 @@ public:
 
     CRangeFactor m_cFactor;      ///< Where new members are placed.
     CRangeVelocity m_cVelocity;  ///< How they move. The friction becomes their pace.
-    CMaxMin m_cAppearTime;
-    tagProcess m_tAppear;  ///< At its end a new member is due.
-    CFPoint m_ptSize;      ///< Of a member whose type has no size, and of the cells of area grids.
+    CFPoint m_ptSize;            ///< Of a member whose type has no size, and of the cells of area grids.
     CFPoint m_ptContact;
     int m_nEdge;      ///< The anchor of new members, and the side towards which a strip scrolls.
     double m_dTimer;  ///< The length that a new member's timer gets. It is not started.
@@ -103,16 +99,14 @@ public:
     /// Draws the next velocity; above 1 the last one stays. `direct` draws a speed from the x range, whatever the
     /// rate, and takes the y range as the direction.
     void SetVelocity(float rate, bool direct);
-    /// Restarts the appear clock with a time drawn from the table's row at that rate, or from its first row when
-    /// negative. Above 1, or without a table, `time` is seconds, and 0 keeps the length. See also kNeverAppear.
-    bool SetAppearTime(double time);
-    bool SetAppear(double seconds);
+    /// Like the base's; see also kNeverAppear.
+    bool SetAppearTime(double rate);
     /// A preset for trying things out.
     void ExampleSetting();
     /// Empties the appear times, the appear queue and the tables by type.
     void ClearSetting();
 
-    // Bookkeeping. The forms without arguments turn it on; a walk calls the others for each member, and index 0
+    // Bookkeeping. The forms without arguments turn it on; a walk calls the others for each member, and its index 0
     // starts it afresh.
 
     /// Sets `m_nMoveEdge` from a drawn velocity, and returns it.
@@ -173,17 +167,10 @@ public:
     /// The rectangle around all members.
     CFRect AreaMotionMgr() const;
 
-    // Runs. `Clear`, `Play` and `Stop` drop all members, as `DelMotionMgr` does.
+    // Runs. `Stop` drops all members too.
 
-    virtual void Clear();
-    /// An `appearTime` of 0 is drawn from the table's first row. Returns kMotionPlaying.
-    virtual int Play(double appearTime, int event);
-    /// Restarts an appear clock that is not running; plays anew when it has no length.
-    virtual void RePlay();
-    virtual void Pause();
-    virtual void Resume();
-    /// Returns 0.
-    virtual int Stop(int event);
+    int Play(double appear, int event) override;
+    int Stop(int event) override;
 
     // Stepping. A member whose bomb goes off is removed if it has all the action bits of `bombMask`.
 
@@ -247,6 +234,9 @@ public:
     virtual bool ResetArea();
     /// The same with every member taken to have this size.
     virtual bool ResetArea(CFPoint size);
+
+protected:
+    void DropMembers() override { DelMotionMgr(); }
 
 private:
     /// A place in the list, noted before any report: after one, `motion` is good only while `Holds` says so.

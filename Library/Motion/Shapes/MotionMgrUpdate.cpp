@@ -34,6 +34,7 @@ void CMotionMgr::UpdateOnly(double dt, int bombMask) {
 }
 
 void CMotionMgr::UpdateMotion(double dt, int outSides, int clashSides, int bombMask) {
+    int booked = 0;
     Walk([&](Member const& member) {
         CMotion* const motion = member.motion;
         int const status = motion->UpdateMotion(dt);
@@ -46,13 +47,14 @@ void CMotionMgr::UpdateMotion(double dt, int outSides, int clashSides, int bombM
             Report(MOTIONMESSAGE_EDGECLASH, member);
             if (!Holds(member)) return false;
         }
-        MakeMoveEdge(member.index, motion);
-        MakeMoveType(member.index, motion);
+        MakeMoveEdge(booked, motion);
+        MakeMoveType(booked, motion);
+        ++booked;
         if (status & MOTIONUPDATE_UNFREEZE) Report(MOTIONMESSAGE_UNFREEZE, member);
         return false;
     });
     // No member was left to start the books afresh.
-    if (IsEmptyMotionMgr()) ClearBooks();
+    if (booked == 0) ClearBooks();
 }
 
 // The appear clock
