@@ -2,6 +2,7 @@
 #include "Library/Motion/Shapes/MotionMgr.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Library/Motion/PublishViews.h"
 #include "Library/Motion/Shapes/Motion.h"
@@ -158,6 +159,36 @@ CFRect CMotionMgr::AreaMotionMgr() const {
         if (motion) bounds.MakeIncludeRect(motion->Area());
     }
     return bounds;
+}
+
+// All members at once
+
+bool CMotionMgr::RateVelocity(float velocityRate, float gravityRate) {
+    auto const change = [](float& rate, float to) { return std::exchange(rate, to > 0 ? to : 1) != rate; };
+    bool const velocityChanged = change(m_cVelocity.m_fVRate, velocityRate);
+    return change(m_cVelocity.m_fGRate, gravityRate) || velocityChanged;
+}
+
+void CMotionMgr::ResetVelocity() {
+    for (auto const& [key, motion] : *this) {
+        if (motion) PaceStripCell(*motion);
+    }
+}
+
+void CMotionMgr::MotionToDirectArea(CMotion* motion, bool forward) {
+    if (motion) MoveToDirectArea(motion->DiffPos(), forward);
+}
+
+void CMotionMgr::MoveToDirectArea(CFPoint offset, bool forward) {
+    for (auto const& [key, motion] : *this) {
+        if (motion) motion->MoveArea(forward ? offset : -offset);
+    }
+}
+
+void CMotionMgr::LimitArea(CFPoint margin) {
+    for (auto const& [key, motion] : *this) {
+        if (motion) motion->AreaLimitIn(m_rtArea, margin);
+    }
 }
 
 // Runs
