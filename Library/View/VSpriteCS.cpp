@@ -61,6 +61,7 @@ int CTVSpritesCS::BaseMessage(unsigned receiver, unsigned sender, unsigned code,
     m_cChildOffsets.GetVector(line, offset);
     bool const isNew = code == VIEWMESSAGE_CREATE;
     child.SetView(isNew ? offset : offset + view->GetSizeView().Half(), 1, 1);
-    child.PlayString(isNew ? kSecondsPerChildImage : 0, PLAYMODE_LOOP);
+    // A new view counts as type 1, so the first pictures may come later.
+    child.PlayString(isNew || !child.m_cVString.IsProcessTime() ? kSecondsPerChildImage : 0, PLAYMODE_LOOP);
     return 0;
 }

@@ -147,7 +147,12 @@ bool CProcess::Restart(bool loop) {
 int CProcess::NextUpdate(double /*dt*/, bool loop) {
     if (Restart(loop)) return kRestarted;
     Stop();
-    return EndUpdate() | PROCESS_END;
+    return FinishPlay();
+}
+
+int CProcess::FinishPlay() {
+    // Whoever heard of the end may have given the player new keys, which `EndUpdate` would take for the old ones.
+    return IsPlay() ? kRestarted : EndUpdate() | PROCESS_END;
 }
 
 bool CBProcess::Play(double time, int mode, int moveAct) {
@@ -168,7 +173,7 @@ int CBProcess::NextUpdate(double /*dt*/, bool loop) {
     }
     Stop();
     ReportPlayState(BPROCESSMESSAGE_END);
-    return EndUpdate() | PROCESS_END;
+    return FinishPlay();
 }
 
 void CBProcess::ReportPlayState(unsigned int message) {

@@ -90,6 +90,8 @@ public:
 protected:
     /// Plays again if a repeat is left or a loop is asked for.
     bool Restart(bool loop);
+    /// After `Stop` at the end of the keys. A player that was started again since is left alone.
+    int FinishPlay();
 
 private:
     bool IsMode(int bit) const { return (m_nPlayMode & bit) != 0; }
