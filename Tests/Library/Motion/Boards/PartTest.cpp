@@ -1,5 +1,6 @@
 #include "Library/Motion/Boards/Part.h"
 
+#include "Library/Motion/Boards/DLineCol.h"
 #include "Library/View/Records/ObjectView.h"
 #include "Tests/Support/Plane.h"
 
@@ -148,4 +149,37 @@ TEST(Part, ADelayOfItsOwnStartsAgain) {
         EXPECT_EQ(piece.UpdateDelay(0.5, 1, kOrigin, kSize, 0, 0), PARTUPDATE_MOVE_END);
     }
     EXPECT_EQ(piece.UpdateDelay(0.1, 0, kOrigin, kSize, 0, 0), 0);
+}
+
+namespace {
+
+/// A cell that has its mover, in a grid of plain elements.
+struct Gem : TComparedByType<tagPart>, tagPartMove {
+    Gem() = default;
+    Gem(Gem const&) = default;
+    Gem& operator=(Gem const& other) {
+        SetType(other.GetType());
+        if (GetType() != 0) TakeMoveFrom(other, other);
+        return *this;
+    }
+    CMovePos mover;
+};
+
+}  // namespace
+
+TEST(Part, GridsMoveCellsThatHaveTheirMover) {
+    CTDLineCol<Gem> grid;
+    grid.CreateLineCol(3, 1);
+    for (int line = 0; line < 3; ++line) {
+        grid.GetTType(line, 0).SetLineCol(line, 0);
+        grid.GetTType(line, 0).SetType(line);
+    }
+    EXPECT_TRUE(grid.SwapTType(1, 0, 2, 0));
+    EXPECT_EQ(grid.FindShiftLeftTType(-1, 0, 0), 1);
+    Gem& first = grid.GetTType(0, 0);
+    EXPECT_EQ(first, 2);
+    EXPECT_EQ(first.m_tMoveLineCol, tagLineCol(2, 0));
+    EXPECT_EQ(first.StepMove(first.mover, 0, 1, 0, {{{}, {10, 10}, {}}}, first), PARTUPDATE_MOVE_START);
+    EXPECT_EQ(tagPartMove::GetMovePos(first.mover, {}, first), CFPoint(20, 0));
+    EXPECT_EQ(grid.GetTType(2, 0), 0);
 }
