@@ -6,7 +6,7 @@ constexpr double kStartKeyDivisor = 10;
 
 }  // namespace
 
-CFactorMgr::~CFactorMgr() { FreeFactorMgr(); }
+CFactorMgr::~CFactorMgr() = default;
 
 tagFactor* CFactorMgr::FactorKeyAt(int index) {
     tagFactor* key = nullptr;

@@ -9,7 +9,7 @@ constexpr double kStartKeyDivisor = 1000;
 
 }  // namespace
 
-CTransInfoMgr::~CTransInfoMgr() { FreeTransInfoMgr(); }
+CTransInfoMgr::~CTransInfoMgr() = default;
 
 void CTransInfoMgr::ClearTransInfoMgr() {
     m_ptPos.Clear();
