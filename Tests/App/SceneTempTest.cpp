@@ -86,6 +86,15 @@ TEST_F(SceneTemp, OnlyAPlainTurnRebuildsTheButtons) {
     EXPECT_THAT(game.touches, ElementsAre());
 }
 
+TEST_F(SceneTemp, ANewSurfaceIsFittedAndTheButtonsFollow) {
+    host.Init(960, 800);
+    stage.Down({240, 800});
+    EXPECT_THAT(game.touches, ElementsAre(SpyPlay::Touch{0, TOUCH_DOWN, {0, 0}}));
+    stage.Run(0.2f);
+    EXPECT_EQ(CornerOf("Next"), CFPoint(250, 745));
+    EXPECT_EQ(stage.Nodes<engine::TextItem>().size(), 10u);
+}
+
 TEST_F(SceneTemp, NextGoesToThePreviousGameAndKeepsTheScene) {
     auto const* const layer = stage.Find<CSceneTemp>();
     Tap("Next");
