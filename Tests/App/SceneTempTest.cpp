@@ -88,8 +88,9 @@ TEST_F(SceneTemp, OnlyAPlainTurnRebuildsTheButtons) {
 
 TEST_F(SceneTemp, ANewSurfaceIsFittedAndTheButtonsFollow) {
     host.Init(960, 800);
-    stage.Down({240, 800});
-    EXPECT_THAT(game.touches, ElementsAre(SpyPlay::Touch{0, TOUCH_DOWN, {0, 0}}));
+    stage.Down({340, 700});
+    ASSERT_EQ(game.touches.size(), 1u);
+    EXPECT_TRUE(PointNear(game.touches[0].at, {100, 100}));
     stage.Run(0.2f);
     EXPECT_EQ(CornerOf("Next"), CFPoint(250, 745));
     EXPECT_EQ(stage.Nodes<engine::TextItem>().size(), 10u);

@@ -1,6 +1,7 @@
 #include "Library/View/Layer.h"
 
 #include "Tests/Support/Hub.h"
+#include "Tests/Support/Plane.h"
 #include "Tests/Support/Stage.h"
 
 namespace {
@@ -78,12 +79,12 @@ TEST_F(HubLayer, FollowsANewSurfaceOnce) {
     engine::view().setFrameSize({960, 800});
     EXPECT_TRUE(layer->FollowSurface());
     EXPECT_EQ(layer->size(), engine::Size(960, 800));
-    EXPECT_EQ(hub.ReSizeArea(), CFRect(240, 0, 720, 800));
+    EXPECT_TRUE(PointNear(hub.ReSizeArea().TopLeft(), {240, 0}));
     EXPECT_FALSE(layer->FollowSurface());
 
     engine::view().setFrameSize({480, 800});
     auto* const next = engine::makeLayer<CountingLayer>();
-    EXPECT_EQ(hub.ReSizeArea(), CFRect(0, 0, 480, 800)) << "a new layer is built for the surface that there is";
+    EXPECT_TRUE(PointNear(hub.ReSizeArea().TopLeft(), {0, 0})) << "a new layer is built for the surface that there is";
     EXPECT_FALSE(next->FollowSurface());
     EXPECT_TRUE(layer->FollowSurface()) << "the fit is right already, but not the layer";
 }

@@ -55,11 +55,12 @@ TEST(Popup, TakesEveryTapUntilItsButtonClosesIt) {
 
     // The button's picture is missing, and still it can be pressed.
     screen.popup->Open({40, 20});
+    stage.Press(engine::input::Key::kBack);  // Closes the message that tells of it.
     stage.Tap({250, 20});
     stage.Tap({125, 100});
     EXPECT_THAT(screen.events, ElementsAre("tap"));
     stage.Down({115, 105});
-    stage.Up({115, 105});
+    stage.Up({115, 105});  // No frame has passed.
     EXPECT_FALSE(screen.popup->isVisible());
     EXPECT_THAT(screen.events, ElementsAre("tap")) << "what it queued comes in a later frame";
     stage.Step(2);
