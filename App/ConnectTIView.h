@@ -6,9 +6,6 @@
 /// The test views: the current game's object views as plain figures. The hub fills and draws them.
 class CConnectTIView : public CTIViewsMgr<CBase, CTIViewDraw> {
 public:
-    CConnectTIView() { InitConnectTIView(); }
-    ~CConnectTIView() override { FreeConnectTIView(); }
-
     void InitConnectTIView() {}
     void FreeConnectTIView() {}
 };

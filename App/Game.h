@@ -7,7 +7,6 @@
 /// Destroying it ends the process: see `CGameData::Exit`.
 class CGame {
 public:
-    CGame() { InitGame(); }
     virtual ~CGame() { FreeGame(); }
 
     void InitGame() {}

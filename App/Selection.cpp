@@ -24,7 +24,7 @@ CSelection::CSelection()
     InitSelection();
 }
 
-CSelection::~CSelection() { FreeSelection(); }
+CSelection::~CSelection() = default;
 
 void CSelection::InitSelection() {
     SetSelection(SELECTIONTYPE_BLOCK, EQUIPMENTTYPE_DEFAULT, LANGUAGETYPE_KOREAN, 0);

@@ -3,6 +3,7 @@
 find_package(PkgConfig REQUIRED)
 pkg_check_modules(SDL REQUIRED IMPORTED_TARGET sdl2 SDL2_image SDL2_ttf SDL2_mixer)
 pkg_check_modules(XML REQUIRED IMPORTED_TARGET tinyxml2)
+pkg_check_modules(LZMA REQUIRED IMPORTED_TARGET liblzma)
 
 find_package(Java REQUIRED COMPONENTS Runtime Development)
 if(NOT JAVA_HOME)
@@ -13,4 +14,4 @@ if(NOT JAVA_HOME)
 endif()
 find_package(JNI REQUIRED COMPONENTS JVM)
 
-target_link_libraries(tumbletop_options INTERFACE PkgConfig::SDL PkgConfig::XML JNI::JNI)
+target_link_libraries(tumbletop_options INTERFACE PkgConfig::SDL PkgConfig::XML PkgConfig::LZMA JNI::JNI)

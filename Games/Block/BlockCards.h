@@ -45,7 +45,6 @@ public:
     static constexpr int kMiddleCard = 2;  ///< Of the five in a row: the first `m_nLiftIndex`.
 
     CTNodesSelect() { InitTNodeSelect(); }
-    ~CTNodesSelect() override { FreeTNodeSelect(); }
 
     void InitTNodeSelect();
     void FreeTNodeSelect() {}
@@ -64,7 +63,6 @@ private:
 class CTVSpritesSelect : public CTCardViews<CTVSprite, CTVSprites> {
 public:
     CTVSpritesSelect() { InitTVSpritesSelect(); }
-    ~CTVSpritesSelect() override { FreeTVSpritesSelect(); }
 
     void InitTVSpritesSelect() { InitCardViews(); }
     void FreeTVSpritesSelect() {}

@@ -9,7 +9,6 @@ enum { BLOCKPOPUP_WELCOME = 0, BLOCKPOPUP_REVIEW = 2 };
 class CBlockPopup : public CBlockPopupBase {
 public:
     CBlockPopup() { InitBlockPopup(); }
-    ~CBlockPopup() override { FreeBlockPopup(); }
 
     void InitBlockPopup() { m_bTargetedTouch = true; }
     void FreeBlockPopup() {}

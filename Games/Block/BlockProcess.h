@@ -37,7 +37,6 @@ public:
     static constexpr int kMostOutlines = 3;
 
     CBlockProcess() { InitBlockProcess(); }
-    ~CBlockProcess() override { FreeBlockProcess(); }
 
     void InitBlockProcess();
     void FreeBlockProcess() {}

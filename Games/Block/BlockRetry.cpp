@@ -22,7 +22,7 @@ constexpr int kMascotZ = 2;
 
 CBlockRetry::CBlockRetry() { InitBlockRetry(); }
 
-CBlockRetry::~CBlockRetry() { FreeBlockRetry(); }
+CBlockRetry::~CBlockRetry() = default;
 
 void CBlockRetry::InitBlockRetry() {
     m_bTargetedTouch = true;

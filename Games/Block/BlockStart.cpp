@@ -20,7 +20,7 @@ constexpr int kFrontMascotZ = 2;
 
 CBlockStart::CBlockStart() { InitBlockStart(); }
 
-CBlockStart::~CBlockStart() { FreeBlockStart(); }
+CBlockStart::~CBlockStart() = default;
 
 void CBlockStart::InitBlockStart() {
     m_bTargetedTouch = true;

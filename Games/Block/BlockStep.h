@@ -11,7 +11,6 @@
 class CBlockStep : public CBlockPopupBase, public CBase {
 public:
     CBlockStep() { InitBlockStep(); }
-    ~CBlockStep() override { FreeBlockStep(); }
 
     void InitBlockStep();
     void FreeBlockStep() {}

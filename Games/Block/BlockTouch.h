@@ -15,9 +15,6 @@ public:
     /// For `IsMoveAct`: the flight goes into the outline.
     static constexpr int kOntoOutline = 1;
 
-    CBlockTouch() { InitBlockTouch(); }
-    ~CBlockTouch() override { FreeBlockTouch(); }
-
     void InitBlockTouch() {}
     void FreeBlockTouch() {}
     /// `type` is a whole type word; the angle is in degrees.

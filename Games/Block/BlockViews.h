@@ -47,7 +47,6 @@ protected:
 class CTVSpritesBlock : public CPieceViewsCS {
 public:
     CTVSpritesBlock();
-    ~CTVSpritesBlock() override { FreeTVSpritesBlock(); }
 
     void InitTVSpritesBlock();
     void FreeTVSpritesBlock() {}
@@ -68,7 +67,6 @@ private:
 class CTVSpritesBlockSelect : public CPieceViewsCS {
 public:
     CTVSpritesBlockSelect();
-    ~CTVSpritesBlockSelect() override { FreeTVSpritesBlockSelect(); }
 
     void InitTVSpritesBlockSelect() { m_nKindCount = 0; }
     void FreeTVSpritesBlockSelect() {}
@@ -84,7 +82,6 @@ public:
 class CTVSpritesBlockTouch : public CTPieceViews<CTVSprites> {
 public:
     CTVSpritesBlockTouch();
-    ~CTVSpritesBlockTouch() override { FreeTVSpritesBlockTouch(); }
 
     void InitTVSpritesBlockTouch() { m_nKindCount = 0; }
     void FreeTVSpritesBlockTouch() {}
@@ -99,7 +96,6 @@ public:
 class CTVSpritesTouch : public CTPieceViews<CTVSprites> {
 public:
     CTVSpritesTouch();
-    ~CTVSpritesTouch() override { FreeTVSpritesTouch(); }
 
     void InitTVSpritesTouch() { m_nKindCount = 0; }
     void FreeTVSpritesTouch() {}

@@ -10,9 +10,6 @@
 /// A line is a stretched sprite of the body, which carries the cap as its one child.
 class CTVSpritesLine : public CTVSprites {
 public:
-    CTVSpritesLine() { InitTVSpritesLine(); }
-    ~CTVSpritesLine() override { FreeTVSpritesLine(); }
-
     void InitTVSpritesLine() {}
     void FreeTVSpritesLine() {}
 
@@ -24,9 +21,6 @@ public:
 /// A line is a plain node with two children: the cap, and the body over it.
 class CTNodesLine : public CTNodes {
 public:
-    CTNodesLine() { InitTNodesLine(); }
-    ~CTNodesLine() override { FreeTNodesLine(); }
-
     void InitTNodesLine() {}
     void FreeTNodesLine() {}
 

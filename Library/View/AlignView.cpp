@@ -2,12 +2,23 @@
 
 #include <algorithm>
 
-CAlignRow::CAlignRow(int count, CFPoint gap, int flags, int first, int last)
+namespace {
+
+/// How much of a thing lies between one side and the edge by which it is placed.
+float ShareUpTo(bool thisSide, bool farSide, bool centre) {
+    if (farSide) return 1;
+    return centre && !thisSide ? 0.5f : 0;
+}
+
+}  // namespace
+
+CAlignRow::CAlignRow(int count, CFPoint gap, int flags, int first, int last, int edge)
     : m_count(count),
       m_gap(gap),
       m_flags(flags),
       m_first(last == 0 ? 0 : std::max(first, 0)),
-      m_last(last == 0 ? count - 1 : std::min(last, count - 1)) {}
+      m_last(last == 0 ? count - 1 : std::min(last, count - 1)),
+      m_edge(edge) {}
 
 CFPoint CAlignRow::Along(CFPoint way) const {
     if (m_flags & ALIGN_AXIS_X) return {way.x, 0};
@@ -15,22 +26,35 @@ CFPoint CAlignRow::Along(CFPoint way) const {
     return way;
 }
 
+CFPoint CAlignRow::Before(CFPoint room) const {
+    bool const centre = m_edge & LRTB_CENTER;
+    return room * CFPoint(ShareUpTo(m_edge & LRTB_LEFT, m_edge & LRTB_RIGHT, centre),
+                          ShareUpTo(m_edge & LRTB_TOP, m_edge & LRTB_BOTTOM, centre));
+}
+
+CFPoint CAlignRow::Behind(CFPoint room) const {
+    bool const centre = m_edge & LRTB_CENTER;
+    return room * CFPoint(ShareUpTo(m_edge & LRTB_RIGHT, m_edge & LRTB_LEFT, centre),
+                          ShareUpTo(m_edge & LRTB_BOTTOM, m_edge & LRTB_TOP, centre));
+}
+
 void CAlignRow::PlaceForward(int from, CFPoint point) {
     for (int i = from; i <= m_last; ++i) {
         CFPoint room;
         if (!GetRoom(i, room)) continue;
+        point += Along(Before(room));
         Place(i, point);
-        point += Along(room + m_gap);
+        point += Along(Behind(room) + m_gap);
     }
 }
 
-void CAlignRow::PlaceBackward(int from, CFPoint point) {
-    for (int i = std::min(from, m_last); i >= m_first; --i) {
+void CAlignRow::PlaceBackward(int from, int step, CFPoint point) {
+    for (int i = std::min(from, m_last); i >= m_first && i <= m_last; i += step) {
         CFPoint room;
         if (!GetRoom(i, room)) continue;
-        point -= Along(room);
+        point -= Along(Behind(room));
         Place(i, point);
-        point -= Along(m_gap);
+        point -= Along(Before(room) + m_gap);
     }
 }
 
@@ -38,16 +62,25 @@ void CAlignRow::PlaceAround(CFPoint point) {
     CFPoint offset;
     int const middle = FindMiddle(offset, Size().Half());
     CFPoint const edge = point + offset;
-    PlaceBackward(middle, edge);
+    PlaceBackward(middle, -1, edge);
     PlaceForward(middle + 1, edge + Along(m_gap));
 }
 
-CFPoint CAlignRow::Size() const {
+void CAlignRow::PlaceReversed(CFPoint point) { PlaceBackward(m_first, 1, point); }
+
+void CAlignRow::PlaceAt(int index, CFPoint point) {
+    if (m_first > m_last) return;
+    int const nearest = std::clamp(index, m_first, m_last);
+    PlaceBackward(nearest - 1, -1, point - Along(m_gap));
+    PlaceForward(nearest, point);
+}
+
+CFPoint CAlignRow::SizeOf(bool laidOut) const {
     CFPoint size;
     for (int i = m_first; i <= m_last; ++i) {
         CFPoint room;
         if (!GetRoom(i, room)) continue;
-        size += room;
+        size += laidOut ? Along(room) : room;
         if (i != m_last) size += m_gap;
     }
     return size;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/LRTB.h"
 #include "Library/Base/Lists/PairPVector.h"
 
 /// How a row is laid out. Begin wins over end, and end over centre. Without an axis it runs along both at once.
@@ -12,34 +13,47 @@ enum {
     ALIGN_AXIS_Y = 0x10,
 };
 
-/// The arithmetic of `CAlignView`, over numbered things that take room and can be placed.
+/// The arithmetic of `CAlignView` and `CEdgeAlignUnit`, over numbered things that take room and can be placed. A thing
+/// is placed by its `edge`: LRTB sides or the centre.
 class CAlignRow {
 public:
     void PlaceFromBegin(CFPoint point) { PlaceForward(m_first, point); }
-    void PlaceFromEnd(CFPoint point) { PlaceBackward(m_last, point); }
+    void PlaceFromEnd(CFPoint point) { PlaceBackward(m_last, -1, point); }
     void PlaceAround(CFPoint point);
-    CFPoint Size() const;
+    /// From the first on, each one lies before the last; the first ends at the point.
+    void PlaceReversed(CFPoint point);
+    /// The thing at `index`, or the nearest there is, starts at the point.
+    void PlaceAt(int index, CFPoint point);
+    CFPoint Size() const { return SizeOf(/*laidOut=*/false); }
+    /// The same without the room across the row.
+    CFPoint LaidOutSize() const { return SizeOf(/*laidOut=*/true); }
     int FindMiddle(CFPoint& offset, CFPoint half) const;
 
 protected:
-    CAlignRow(int count, CFPoint gap, int flags, int first, int last);
+    CAlignRow(int count, CFPoint gap, int flags, int first, int last, int edge = LRTB_LEFT | LRTB_TOP);
     ~CAlignRow() = default;
 
 private:
     /// False when there is nothing at that index.
     virtual bool GetRoom(int index, CFPoint& room) const = 0;
-    virtual void Place(int index, CFPoint topLeft) = 0;
+    virtual void Place(int index, CFPoint edgePoint) = 0;
 
     /// The part of `way` that runs along the row.
     CFPoint Along(CFPoint way) const;
+    /// The parts of `room` that lie before and behind the edge by which a thing is placed.
+    CFPoint Before(CFPoint room) const;
+    CFPoint Behind(CFPoint room) const;
+    CFPoint SizeOf(bool laidOut) const;
     void PlaceForward(int from, CFPoint point);
-    void PlaceBackward(int from, CFPoint point);
+    /// `step` is +1 or -1: the order in which things are taken, not the direction in which they are laid.
+    void PlaceBackward(int from, int step, CFPoint point);
 
     int m_count;
     CFPoint m_gap;
     int m_flags;
     int m_first;
     int m_last;
+    int m_edge;
 };
 
 /// Lays the views `first` to `last` of a list out as a row in design coordinates, all at one scale, with `gap` between

@@ -13,7 +13,7 @@ constexpr CFigure::Byte kFull = 255;
 
 CTIViewDraw::CTIViewDraw() { InitTIViewDraw(); }
 
-CTIViewDraw::~CTIViewDraw() { FreeTIViewDraw(); }
+CTIViewDraw::~CTIViewDraw() = default;
 
 void CTIViewDraw::SetView(CFPoint topLeft, float scaleX, float scaleY) {
     m_tObjectView.m_ptPos = topLeft;

@@ -1,25 +1,15 @@
 #include "Library/View/IViews.h"
 
-namespace {
-
-bool CopyName(std::string const* listed, std::string& name) {
-    if (listed) name = *listed;
-    return listed != nullptr;
-}
-
-}  // namespace
-
 CTIViewsBase::CTIViewsBase() = default;
 
 CTIViewsBase::~CTIViewsBase() = default;
 
-bool CTIViewsBase::TypeToString(tagType type, std::string& name) { return CopyName(ListedName(type), name); }
+bool CTIViewsBase::TypeToString(tagType type, std::string& name) {
+    return CTIViewsBase::TypeToString(type.Type() - 1, name);
+}
 
-bool CTIViewsBase::TypeToString(int value, std::string& name) { return CopyName(NameOrFirst(value), name); }
-
-std::string const* CTIViewsBase::NameOrFirst(int index) const {
-    if (m_cVString.IsUsableArray(index)) return &m_cVString[index];
-    return m_cVString.IsEmpty() ? nullptr : &m_cVString.front();
+bool CTIViewsBase::TypeToString(int value, std::string& name) {
+    return m_cVString.GetString(value, name) || m_cVString.GetString(0, name);
 }
 
 int CTIViewsBase::BaseMessage(unsigned receiver, unsigned, unsigned code, int, tagHyperUInt payload) {

@@ -55,15 +55,9 @@ protected:
         }
     }
 
-    /// The name that `TypeToString` gives unless it is overridden, as it lies in the list; null for none.
-    std::string const* ListedName(tagType type) const { return NameOrFirst(type.Type() - 1); }
-    static int OrderOf(int groupIndex, int z) { return z == kGroupOrder ? groupIndex : z; }
-
     CTVector<unsigned int> m_cDeleteIDs;
 
 private:
-    std::string const* NameOrFirst(int index) const;
-
     CObjectViewMgr m_cObjectViewMgr;
 };
 
@@ -232,7 +226,7 @@ template <class N, class T>
 void CTIViews<N, T>::MakeObjectTIViews(int groupIndex, N* parent, CObjectViewMgr* group, int z) {
     if (!group) return;
     FollowGroup(
-        parent, *group, OrderOf(groupIndex, z),
+        parent, *group, z == kGroupOrder ? groupIndex : z,
         [this](tagType const& type) { return TypeToString(type, m_strName) ? &m_strName : nullptr; },
         [this](T& view) { Notify(VIEWMESSAGE_UPDATE, view.GetBaseID()); });
 }

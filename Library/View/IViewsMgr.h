@@ -15,9 +15,6 @@ class CTIViewsMgr : public CTPairPVector<unsigned int, CTIViews<N, T>>, public v
 public:
     using Views = CTIViews<N, T>;
 
-    CTIViewsMgr() { InitTIViewsMgr(); }
-    ~CTIViewsMgr() override { FreeTIViewsMgr(); }
-
     void InitTIViewsMgr() {}
     void FreeTIViewsMgr() {}
 

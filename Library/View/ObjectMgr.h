@@ -16,7 +16,7 @@ public:
     CTVector<T*> m_cSelected;  ///< For the holder; emptied with the sprites.
     CTouch m_cTouch;           ///< For the holder.
 
-    CTObjectMgr() { InitTObjectMgr(); }
+    CTObjectMgr() = default;
     CTObjectMgr(CTObjectMgr const&) = delete;
     CTObjectMgr& operator=(CTObjectMgr const&) = delete;
     ~CTObjectMgr() override { FreeTObjectMgr(); }

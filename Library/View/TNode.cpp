@@ -1,8 +1,8 @@
 #include "Library/View/TNode.h"
 
-CTNode::CTNode() { InitTNode(); }
+CTNode::CTNode() = default;
 
-CTNode::~CTNode() { FreeTNode(); }
+CTNode::~CTNode() = default;
 
 void CTNode::SetView(engine::Node* parent, tagObjectView* record, int reserved) {
     if (!record) return;
@@ -12,6 +12,6 @@ void CTNode::SetView(engine::Node* parent, tagObjectView* record, int reserved) 
 
 template class CTIViews<engine::Node, CTNode>;
 
-CTNodes::CTNodes() { InitTNodes(); }
+CTNodes::CTNodes() = default;
 
-CTNodes::~CTNodes() { FreeTNodes(); }
+CTNodes::~CTNodes() = default;

@@ -8,7 +8,7 @@
 
 CTSprite::CTSprite() { InitTSprite(); }
 
-CTSprite::~CTSprite() { FreeTSprite(); }
+CTSprite::~CTSprite() = default;
 
 void CTSprite::InitTSprite() {
     m_tImageArea = {};

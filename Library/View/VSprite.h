@@ -39,7 +39,4 @@ public:
 
     void InitTVSprites() {}
     void FreeTVSprites() {}
-
-    using CTIViews::MakeObjectTIViews;
-    void MakeObjectTIViews(int groupIndex, engine::Node* parent, CObjectViewMgr* group, int z) override;
 };

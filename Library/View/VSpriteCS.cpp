@@ -10,7 +10,7 @@ constexpr double kSecondsPerChildImage = 0.1;
 
 CTVSpriteCS::CTVSpriteCS() { InitTVSpriteCS(); }
 
-CTVSpriteCS::~CTVSpriteCS() { FreeTVSpriteCS(); }
+CTVSpriteCS::~CTVSpriteCS() = default;
 
 void CTVSpriteCS::SetBaseView(engine::Node* parent, int z) {
     CTEngineView::SetBaseView(parent, z);
@@ -37,9 +37,9 @@ int CTVSpriteCS::OnProcess(double dt) {
 
 template class CTIViews<engine::Node, CTVSpriteCS>;
 
-CTVSpritesCS::CTVSpritesCS() { InitTVSpritesCS(); }
+CTVSpritesCS::CTVSpritesCS() = default;
 
-CTVSpritesCS::~CTVSpritesCS() { FreeTVSpritesCS(); }
+CTVSpritesCS::~CTVSpritesCS() = default;
 
 int CTVSpritesCS::BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) {
     CTIViews::BaseMessage(receiver, sender, code, value, payload);
@@ -61,6 +61,7 @@ int CTVSpritesCS::BaseMessage(unsigned receiver, unsigned sender, unsigned code,
     m_cChildOffsets.GetVector(line, offset);
     bool const isNew = code == VIEWMESSAGE_CREATE;
     child.SetView(isNew ? offset : offset + view->GetSizeView().Half(), 1, 1);
-    child.PlayString(isNew ? kSecondsPerChildImage : 0, PLAYMODE_LOOP);
+    // A new view counts as type 1, so the first pictures may come later.
+    child.PlayString(isNew || !child.m_cVString.IsProcessTime() ? kSecondsPerChildImage : 0, PLAYMODE_LOOP);
     return 0;
 }

@@ -19,6 +19,6 @@ int CTIViewSP<N, T>::OnProcess(double dt) {
 
 template class CTIViewSP<engine::Node, CTVSpriteSP>;
 
-CTVSpriteSP::CTVSpriteSP() { InitTVSpriteSP(); }
+CTVSpriteSP::CTVSpriteSP() = default;
 
-CTVSpriteSP::~CTVSpriteSP() { FreeTVSpriteSP(); }
+CTVSpriteSP::~CTVSpriteSP() = default;

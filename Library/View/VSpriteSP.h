@@ -11,9 +11,6 @@
 template <class N, class T>
 class CTIViewSP : public CTIView<N, T> {
 public:
-    CTIViewSP() { InitTIViewSP(); }
-    ~CTIViewSP() override { FreeTIViewSP(); }
-
     void InitTIViewSP() {}
     void FreeTIViewSP() {}
 

@@ -4,6 +4,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cstring>
 #include <string>
 #include <string_view>
@@ -42,7 +43,10 @@ bool WriteToMedium(std::string const& path, void const* data, int length) {
     if (!file) return false;
     bool const written =
         (length == 0 || ToFile::File_Write(file, data, length)) && std::fflush(file) == 0 && fsync(fileno(file)) == 0;
-    return std::fclose(file) == 0 && written;
+    int const reason = errno;
+    bool const closed = std::fclose(file) == 0;
+    if (!written) errno = reason;
+    return closed && written;
 }
 
 /// Makes a renaming outlast a power cut. Should that fail, the old content comes back at worst, and whole.
@@ -151,7 +155,9 @@ bool ToFile::File_Replace(char const* path, void const* data, int length) {
     std::string const target = RealPath(path);
     std::string const fresh = target + ".new";
     if (!WriteToMedium(fresh, data, length) || std::rename(fresh.c_str(), target.c_str()) != 0) {
+        int const reason = errno;
         unlink(fresh.c_str());
+        errno = reason;
         return false;
     }
     FlushFolderOf(target);

@@ -52,7 +52,7 @@ public:
     /// Whether a file or a folder is there.
     static bool File_Exists(char const* path);
     /// Saves safely, by way of path + ".new": whatever happens, a full disk or the death of the process, the file holds
-    /// its old content or the new one, whole. False when it is the old one.
+    /// its old content or the new one, whole. False when it is the old one; `errno` then says why.
     static bool File_Replace(char const* path, void const* data, int length);
     /// Renames a damaged file to path + ".bad", so that the next save doesn't destroy it. A folder stays.
     static bool File_SetAside(char const* path);

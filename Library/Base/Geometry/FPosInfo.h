@@ -2,13 +2,11 @@
 
 #include <concepts>
 #include <span>
-#include <string>
-#include <string_view>
 
 #include "Library/Base/EndMarkedList.h"
 #include "Library/Base/Geometry/FPoint.h"
 #include "Library/Base/Geometry/FRect.h"
-#include "Library/Base/Geometry/InsertType.h"
+#include "Library/Base/Geometry/InsertRules.h"
 #include "Library/Base/LineCol.h"
 #include "Library/Base/Lists/PairVector.h"
 #include "Library/Base/Lists/Vector.h"
@@ -18,7 +16,7 @@
 /// Index and count come as (line, column). The rules of the line insert type work on the two line halves, those of the
 /// column insert type on the column halves, and all offsets add up: a horizontal rule in one word and a vertical one in
 /// the other make a grid. An index out of range continues the progression; objects that don't fit are placed anyway.
-class CFPosInfo {
+class CFPosInfo : public CInsertRules {
 public:
     /// Joins the side flag given to MakePos: the lane lies just outside the area instead of just inside.
     static constexpr int kLaneOutside = 0x1000;
@@ -85,49 +83,14 @@ public:
     CFPoint FindPos_PointList(int index) const;
     CFPoint FindPos_Random(bool inRect) const;
 
-    // The offset of a single rule (see InsertType) for object i of n. A null list gives no offset.
+    // The offset of a single rule (see InsertType) for object i of n. A null list gives no offset. `CInsertRules` has
+    // the other rules.
 
-    static CFPoint FindPos_LeftRight(CFRect area, int i, int n, CFPoint size);
-    static CFPoint FindPos_TopBottom(CFRect area, int i, int n, CFPoint size);
-    static CFPoint FindPos_Both(CFRect area, int i, int n, CFPoint size);
-    static CFPoint FindPos_DiffToLeftRight(CFPoint diff, int i);
-    static CFPoint FindPos_DiffToTopBottom(CFPoint diff, int i);
-    static CFPoint FindPos_DiffToBoth(CFPoint diff, int i);
     static CFPoint FindPos_AreaToCutLeftRight(CFRect area, int i, int n, CFPoint size);
-    static CFPoint FindPos_AreaToCutTopBottom(CFRect area, int i, int n, CFPoint size);
-    static CFPoint FindPos_AreaToCutBoth(CFRect area, int i, int n, CFPoint size);
-    static CFPoint FindPos_AreaFillToLeftRight(CFRect area, int i, int n, CFPoint size);
-    static CFPoint FindPos_AreaFillToTopBottom(CFRect area, int i, int n, CFPoint size);
-    static CFPoint FindPos_AreaFillToBoth(CFRect area, int i, int n, CFPoint size);
-    static CFPoint FindPos_MixAreaDiffLeftRight(CFRect area, int i, int n, CFPoint diff, CFPoint size);
-    static CFPoint FindPos_MixAreaDiffTopBottom(CFRect area, int i, int n, CFPoint diff, CFPoint size);
-    static CFPoint FindPos_MixAreaDiffBoth(CFRect area, int i, int n, CFPoint diff, CFPoint size);
-    static CFPoint FindPos_LineColLeftRight(CFRect area, int i, int n);
-    static CFPoint FindPos_LineColTopBottom(CFRect area, int i, int n);
-    static CFPoint FindPos_LineColBoth(CFRect area, int i, int n);
-    static CFPoint FindPos_LineColSizeLeftRight(CFPoint diff, int i, int perLine);
-    static CFPoint FindPos_LineColSizeTopBottom(CFPoint diff, int i, int perLine);
     static CFPoint FindPos_LineColLeftTop(CTVector<int> const* lines, CFRect area, int i, CFPoint size);
-    static CFPoint FindPos_LineColRightTop(CTVector<int> const* lines, CFRect area, int i, CFPoint size);
-    static CFPoint FindPos_LineColLeftBottom(CTVector<int> const* lines, CFRect area, int i, CFPoint size);
-    static CFPoint FindPos_LineColRightBottom(CTVector<int> const* lines, CFRect area, int i, CFPoint size);
     static CFPoint FindPos_PointList(CTVector<CFPoint> const* points, int i);
     /// Takes two draws.
     static CFPoint FindPos_Random(CFRect area, CFPoint size, bool inRect);
-
-    // Offsets in a grid: x from the line halves, y from the column halves.
-
-    static CFPoint FindPos_Both(CFRect area, tagLineCol i, tagLineCol n, CFPoint size);
-    static CFPoint FindPos_Diff(CFPoint diff, tagLineCol i);
-    static CFPoint FindPos_AreaToCut(CFRect area, tagLineCol i, tagLineCol n, CFPoint size);
-    static CFPoint FindPos_AreaFill(CFRect area, tagLineCol i, tagLineCol n, CFPoint size);
-
-    static CFPoint FindPos_Locate(CFPoint a, CFPoint b, CFRect /*area*/) { return a - b; }
-
-    /// The name of exactly this rule; empty for a combination and for the rules from 0x100 to 0x2000, which have none.
-    static std::string InsertTypeToString(int type);
-    /// InsertType_None for a text that is no name.
-    static int StringToInsertType(std::string_view name);
 
     // Lanes and fans
 

@@ -39,12 +39,26 @@ tagMatrix ThenEuler(tagMatrix matrix, float ax, float ay, float az) {
     return matrix;
 }
 
+tagMatrix Euler(float ax, float ay, float az) { return ThenEuler(Identity(), ax, ay, az); }
+
 tagMatrix FromCenter(tagVector3 center, tagMatrix const& matrix) { return Translation(-center) * matrix; }
 
 tagMatrix About(tagVector3 center, tagMatrix const& matrix) { return FromCenter(center, matrix) * Translation(center); }
 
-tagMatrix EulerAbout(tagVector3 center, float ax, float ay, float az) {
-    return ThenEuler(Translation(-center), ax, ay, az) * Translation(center);
+tagMatrix ScalingAbout(float cx, float cy, float cz, float sx, float sy, float sz) {
+    return About({cx, cy, cz}, Scaling(sx, sy, sz));
+}
+
+tagMatrix ScalingFromCenter(float cx, float cy, float cz, float sx, float sy, float sz) {
+    return FromCenter({cx, cy, cz}, Scaling(sx, sy, sz));
+}
+
+tagMatrix EulerAbout(float cx, float cy, float cz, float ax, float ay, float az) {
+    return ThenEuler(Translation({-cx, -cy, -cz}), ax, ay, az) * Translation({cx, cy, cz});
+}
+
+tagMatrix QuaternionAbout(float cx, float cy, float cz, float pitch, float yaw, float roll) {
+    return About({cx, cy, cz}, QuaternionRotation(pitch, yaw, roll));
 }
 
 }  // namespace
@@ -59,52 +73,52 @@ void CMatrix::Scale(float x, float y, float z) { m_scale = Scaling(x, y, z); }
 void CMatrix::SetScale(float x, float y, float z) { Set(Scaling(x, y, z)); }
 void CMatrix::AddScale(float x, float y, float z) { Add(Scaling(x, y, z)); }
 
-void CMatrix::RotateOiler(float ax, float ay, float az) { m_rotation = ThenEuler(Identity(), ax, ay, az); }
-void CMatrix::SetRotateOiler(float ax, float ay, float az) { Set(ThenEuler(Identity(), ax, ay, az)); }
-void CMatrix::AddRotateOiler(float ax, float ay, float az) { Add(ThenEuler(Identity(), ax, ay, az)); }
+void CMatrix::RotateOiler(float ax, float ay, float az) { m_rotation = Euler(ax, ay, az); }
+void CMatrix::SetRotateOiler(float ax, float ay, float az) { Set(Euler(ax, ay, az)); }
+void CMatrix::AddRotateOiler(float ax, float ay, float az) { Add(Euler(ax, ay, az)); }
 
 void CMatrix::RotateQuat(float pitch, float yaw, float roll) { m_rotation = QuaternionRotation(pitch, yaw, roll); }
 void CMatrix::SetRotateQuat(float pitch, float yaw, float roll) { Set(QuaternionRotation(pitch, yaw, roll)); }
 void CMatrix::AddRotateQuat(float pitch, float yaw, float roll) { Add(QuaternionRotation(pitch, yaw, roll)); }
 
 void CMatrix::TransScale(float cx, float cy, float cz, float sx, float sy, float sz) {
-    m_scale = About({cx, cy, cz}, Scaling(sx, sy, sz));
+    m_scale = ScalingAbout(cx, cy, cz, sx, sy, sz);
 }
 void CMatrix::SetTransScale(float cx, float cy, float cz, float sx, float sy, float sz) {
-    Set(About({cx, cy, cz}, Scaling(sx, sy, sz)));
+    Set(ScalingAbout(cx, cy, cz, sx, sy, sz));
 }
 void CMatrix::AddTransScale(float cx, float cy, float cz, float sx, float sy, float sz) {
-    Add(About({cx, cy, cz}, Scaling(sx, sy, sz)));
+    Add(ScalingAbout(cx, cy, cz, sx, sy, sz));
 }
 
 void CMatrix::TransToScale(float cx, float cy, float cz, float sx, float sy, float sz) {
-    m_scale = FromCenter({cx, cy, cz}, Scaling(sx, sy, sz));
+    m_scale = ScalingFromCenter(cx, cy, cz, sx, sy, sz);
 }
 void CMatrix::SetTransToScale(float cx, float cy, float cz, float sx, float sy, float sz) {
-    Set(FromCenter({cx, cy, cz}, Scaling(sx, sy, sz)));
+    Set(ScalingFromCenter(cx, cy, cz, sx, sy, sz));
 }
 void CMatrix::AddTransToScale(float cx, float cy, float cz, float sx, float sy, float sz) {
-    Add(FromCenter({cx, cy, cz}, Scaling(sx, sy, sz)));
+    Add(ScalingFromCenter(cx, cy, cz, sx, sy, sz));
 }
 
 void CMatrix::TransRotateOiler(float cx, float cy, float cz, float ax, float ay, float az) {
-    m_rotation = EulerAbout({cx, cy, cz}, ax, ay, az);
+    m_rotation = EulerAbout(cx, cy, cz, ax, ay, az);
 }
 void CMatrix::SetTransRotateOiler(float cx, float cy, float cz, float ax, float ay, float az) {
-    Set(EulerAbout({cx, cy, cz}, ax, ay, az));
+    Set(EulerAbout(cx, cy, cz, ax, ay, az));
 }
 void CMatrix::AddTransRotateOiler(float cx, float cy, float cz, float ax, float ay, float az) {
-    Add(EulerAbout({cx, cy, cz}, ax, ay, az));
+    Add(EulerAbout(cx, cy, cz, ax, ay, az));
 }
 
 void CMatrix::TransRotateQuat(float cx, float cy, float cz, float pitch, float yaw, float roll) {
-    m_rotation = About({cx, cy, cz}, QuaternionRotation(pitch, yaw, roll));
+    m_rotation = QuaternionAbout(cx, cy, cz, pitch, yaw, roll);
 }
 void CMatrix::SetTransRotateQuat(float cx, float cy, float cz, float pitch, float yaw, float roll) {
-    Set(About({cx, cy, cz}, QuaternionRotation(pitch, yaw, roll)));
+    Set(QuaternionAbout(cx, cy, cz, pitch, yaw, roll));
 }
 void CMatrix::AddTransRotateQuat(float cx, float cy, float cz, float pitch, float yaw, float roll) {
-    Add(About({cx, cy, cz}, QuaternionRotation(pitch, yaw, roll)));
+    Add(QuaternionAbout(cx, cy, cz, pitch, yaw, roll));
 }
 
 void CMatrix::Shearing(float xy, float xz, float yx, float yz, float zx, float zy) {

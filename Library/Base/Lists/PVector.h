@@ -14,7 +14,7 @@
 template <class T>
 class CTPVector : public CTList<CTPVector<T>, lists::Owned<T>> {
 public:
-    CTPVector() { InitTPVector(); }
+    CTPVector() = default;
     CTPVector(CTPVector&&) = default;
     CTPVector& operator=(CTPVector&&) = default;
     virtual ~CTPVector() { FreeTPVector(); }

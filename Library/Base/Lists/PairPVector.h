@@ -17,7 +17,7 @@
 template <class K, class T>
 class CTPairPVector : public CTKeyedList<CTPairPVector<K, T>, K, lists::Owned<T>> {
 public:
-    CTPairPVector() { InitTPairPVector(); }
+    CTPairPVector() = default;
     CTPairPVector(CTPairPVector&&) = default;
     CTPairPVector& operator=(CTPairPVector&&) = default;
     virtual ~CTPairPVector() { FreeTPairPVector(); }

@@ -14,7 +14,7 @@
 template <class K, class V>
 class CTPairVector : public CTKeyedList<CTPairVector<K, V>, K, V> {
 public:
-    CTPairVector() { InitTPairVector(); }
+    CTPairVector() = default;
     CTPairVector(CTPairVector const&) = default;
     CTPairVector(CTPairVector&&) = default;
     CTPairVector& operator=(CTPairVector const&) = default;

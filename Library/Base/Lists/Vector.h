@@ -17,7 +17,7 @@
 template <class T>
 class CTVector : public CTList<CTVector<T>, T> {
 public:
-    CTVector() { InitTVector(); }
+    CTVector() = default;
     CTVector(CTVector const&) = default;
     CTVector(CTVector&&) = default;
     CTVector& operator=(CTVector const&) = default;

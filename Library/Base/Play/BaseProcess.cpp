@@ -52,6 +52,7 @@ void CBaseProcess::SetAutoDelay(double seconds) {
 }
 
 int CBaseProcess::PlayDelay(int event) {
+    ++m_nStarts;
     PlayStart();
     m_tEnd.Clear();
     m_tAuto.Stop();
@@ -179,16 +180,21 @@ double CBaseProcess::GetSlideView_Time(tagSlideView* view) const {
 }
 
 int CBaseProcess::Update(double dt, double scaledDt) {
+    // The delegate may answer a message with a new play, which the rest of this step then leaves alone.
+    auto const isSamePlay = [this, starts = m_nStarts] { return m_nStarts == starts; };
+
     int result = Update_Start(dt, scaledDt);
     if (result == UPDATE_REMAIN_WAIT) {
         result = Update_Remain(dt, scaledDt);
-        if (result == UPDATE_END && !SetPlayEnd(m_dEndTime, m_tEnd.m_nEvent)) result = UPDATE_REMAIN_END;
+        if (result == UPDATE_END && isSamePlay() && !SetPlayEnd(m_dEndTime, m_tEnd.m_nEvent)) {
+            result = UPDATE_REMAIN_END;
+        }
     }
-    if (result == UPDATE_ING && Update_Ing(dt, scaledDt) != 0) {
+    if (result == UPDATE_ING && Update_Ing(dt, scaledDt) != 0 && isSamePlay()) {
         result = Update_End(dt, scaledDt);
-        if (result == UPDATE_END && IsProcessTimer()) Stop(m_nEvent);
+        if (result == UPDATE_END && isSamePlay() && IsProcessTimer()) Stop(m_nEvent);
     }
-    Update_Auto(dt, scaledDt);
+    if (isSamePlay()) Update_Auto(dt, scaledDt);
     Update_Log();
     OnUpdatePlayTimer(dt);
     return result;
@@ -204,8 +210,7 @@ int CBaseProcess::Update_Start(double dt, double) {
     }
     if (m_tDelay.IsProcess()) {
         if (!RunsOut(m_tDelay, dt)) return UPDATE_DELAY;
-        Play(m_tDelay.m_nEvent);
-        m_tDelay.Clear();
+        Play(m_tDelay.StopEvent());
         return UPDATE_PLAY_START;
     }
     return UPDATE_ING;

@@ -44,7 +44,6 @@ enum { ENDRESULT_IDLE = 0, ENDRESULT_ING = 2, ENDRESULT_STOP = 8 };
 class CBaseProcess : public tagIPlay, public tagProcess, public CRecord {
 public:
     CBaseProcess() { InitBaseProcess(); }
-    ~CBaseProcess() override { FreeBaseProcess(); }
 
     void InitBaseProcess();
     void FreeBaseProcess() {}
@@ -200,14 +199,20 @@ public:
     tagProcess m_tAuto;       ///< The wait for the next automatic play.
     tagProcess m_tAutoDelay;  ///< The wait for the next automatic move.
 
+protected:
+    /// Whether the common keys are all there, with values as they are written. Some games save none of them.
+    bool IsIntact(RecordLines const& lines) override;
+
 private:
     struct PausedClocks {
         bool delay = false;
         bool play = false;
     };
 
+    bool SavesCommonKeys();
     bool StartAfterStop(double length, int event);
     void WaitForAutoPlay();
 
     PausedClocks m_paused;
+    unsigned m_nStarts = 0;  ///< How often `PlayDelay` was called.
 };

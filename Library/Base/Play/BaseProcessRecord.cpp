@@ -10,9 +10,11 @@
 
 namespace {
 
+constexpr char kFirstKey[] = "PT";
+
 /// Calls `visit(key, field)` in the order of the file.
 void ForEachSavedField(tagIPlay& play, auto visit) {
-    visit("PT", play.m_dProcessTime);
+    visit(kFirstKey, play.m_dProcessTime);
     visit("PC", play.m_nProcessCnt);
     visit("PO", play.m_nPoint);
     visit("FY", play.m_tFirstPlay);
@@ -32,6 +34,13 @@ void FromText(std::string const& text, double& seconds) {
 void FromText(std::string const& text, int& number) { number = CVParser::GetInt(text); }
 void FromText(std::string const& text, tagYMDHMS& date) { date.SetYMDHMS(text, ""); }
 
+// A text as the writer would have written it. The fields themselves don't tell: the play time is rounded.
+std::string Rewritten(std::string const& text, double) { return ToText(CVParser::GetDouble(text)); }
+std::string Rewritten(std::string const& text, auto field) {
+    FromText(text, field);
+    return ToText(field);
+}
+
 /// Stores each value that isn't empty and answers their number. `valueOf(key, taken)` is told how many came before.
 int ReadFields(tagIPlay& play, auto valueOf) {
     int taken = 0;
@@ -50,6 +59,31 @@ void WriteFields(tagIPlay& play, auto write) {
 }
 
 }  // namespace
+
+bool CBaseProcess::IsIntact(RecordLines const& lines) {
+    if (!SavesCommonKeys()) return true;
+    bool intact = true;
+    ForEachSavedField(*this, [&](char const* key, auto const& field) {
+        std::string value;
+        for (std::string const& line : lines) {
+            if (value.empty()) value = CVParser::FindStringTable(line, key, kKeySeparator);
+        }
+        intact &= !value.empty() && Rewritten(value, field) == value;
+    });
+    return intact;
+}
+
+/// What the game would save now tells.
+bool CBaseProcess::SavesCommonKeys() {
+    if (m_nRecords & RECORDS_STRINGSS) {
+        RecordPairs pairs;
+        StringFromRecord(&pairs);
+        return !pairs.empty() && pairs.front().first == kFirstKey;
+    }
+    RecordLines lines;
+    StringFromRecord(&lines);
+    return !lines.empty() && lines.front().starts_with(std::string(kFirstKey) + kKeySeparator);
+}
 
 int CBaseProcess::StringToRecord(RecordLines* lines) {
     if (!lines) return 0;

@@ -1,6 +1,8 @@
 #include "Library/Base/Play/Record.h"
 
 #include <algorithm>
+#include <cerrno>
+#include <cstring>
 #include <memory>
 #include <new>
 #include <string_view>
@@ -61,7 +63,9 @@ Reading Read(CFileManage& file, bool cipher, Lines& lines) {
 
 bool WriteBytes(std::string const& path, std::string const& bytes) {
     if (ToFile::File_Replace(path.c_str(), bytes.data(), Length(bytes))) return true;
+    char const* const reason = std::strerror(errno);
     ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Error Txt File_OpenWrite %s", path.c_str());
+    ErrorLog::Write_Error(ErrorLog::kGeneralFile, "%s", reason);
     return false;
 }
 
@@ -135,8 +139,9 @@ bool CRecord::ReadRecordFile(std::string const& path, bool cipher, Content& cont
     }
     ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Success Txt OpenRead");
 
-    Reading const reading = Read(file, cipher, content);
+    Reading reading = Read(file, cipher, content);
     file.File_Close();
+    if (reading == Reading::Done && !IsIntact(content)) reading = Reading::Damaged;
     if (reading == Reading::Damaged) {
         ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Error Txt File_Read %s", path.c_str());
         ToFile::File_SetAside(path.c_str());

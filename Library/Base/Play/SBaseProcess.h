@@ -9,9 +9,6 @@
 /// A game that overrides `Update_Ing` or `Update_Remain` calls these to keep the score running.
 class CSBaseProcess : public CScore, public CBaseProcess {
 public:
-    CSBaseProcess() { InitSBaseProcess(); }
-    ~CSBaseProcess() override { FreeSBaseProcess(); }
-
     void InitSBaseProcess() {}
     void FreeSBaseProcess() {}
 

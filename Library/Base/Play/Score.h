@@ -24,7 +24,7 @@ public:
     static constexpr int kDefaultTarget = 300;
 
     CScore() { InitScore(); }
-    virtual ~CScore() { FreeScore(); }
+    virtual ~CScore() = default;
 
     void InitScore() { m_nScoreType = m_nScore = m_nSurvival = m_nMiss = m_nLevel = 0; }
     void FreeScore() {}

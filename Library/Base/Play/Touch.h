@@ -10,6 +10,7 @@ enum { TOUCH_DOWN = 0, TOUCH_UP = 1, TOUCH_MOVE = 2, TOUCH_CLEAR = 3 };
 
 /// Event bits: what `CTouch::OnTouch` answers.
 enum {
+    TOUCHEVENT_TAKEN = 1,  ///< Added by those who have used the event, never by `CTouch` itself.
     TOUCHEVENT_DOWN = 2,
     TOUCHEVENT_DOUBLE = 4,  ///< A down soon after the last down, or an up soon after the last up.
     TOUCHEVENT_UP = 8,

@@ -5,8 +5,8 @@
 #include <new>
 #include <string_view>
 
+#include "Library/Base/Texts/ReadNumber.h"
 #include "Library/Base/Texts/UnicodeTo.h"
-#include "Library/Base/Texts/VParser.h"
 
 namespace {
 
@@ -54,7 +54,7 @@ void ForThousands(long long value, auto write) {
 void ForKoreanGroups(long long value, auto write) {
     auto const groups = DigitGroups(value, kKoreanWidth);
     for (int i = static_cast<int>(groups.size()) - 1; i >= 0; --i) {
-        int const group = CVParser::GetInt(groups[i]);
+        int const group = ReadInt(groups[i]);
         if (group != 0 || groups.size() == 1) write(ToString::ValueToStr(group), i - 1);
     }
 }
@@ -141,7 +141,7 @@ std::string ToString::ValueToWonStr(long long value, bool won) {
 
 int ToString::ValueToPositionalNumber(long long value, long long& leading, int count) {
     std::string const digits = ValueToStr(value);
-    if (count > 0) leading = CVParser::GetHyper(digits.substr(0, count));
+    if (count > 0) leading = ReadHyper(digits.substr(0, count));
     return static_cast<int>(digits.size());
 }
 
@@ -154,13 +154,12 @@ int ToString::SeperatorValueS(long long value, int width, CTVector<std::string>*
 }
 
 int ToString::SeperatorValueLL(long long value, int width, CTVector<long long>* groups) {
-    return StoreGroups(value, width, groups,
-                       [&](std::string const& group) { groups->push_back(CVParser::GetHyper(group)); });
+    return StoreGroups(value, width, groups, [&](std::string const& group) { groups->push_back(ReadHyper(group)); });
 }
 
 int ToString::SeperatorValueLLS(long long value, int width, CTPairVector<long long, std::string>* groups) {
     return StoreGroups(value, width, groups,
-                       [&](std::string const& group) { groups->AddVector(CVParser::GetHyper(group), group); });
+                       [&](std::string const& group) { groups->AddVector(ReadHyper(group), group); });
 }
 
 int ToString::ValueToVector(long long value, CTVector<int>* digits) {

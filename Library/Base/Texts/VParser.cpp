@@ -1,13 +1,8 @@
 #include "Library/Base/Texts/VParser.h"
 
-#include <cerrno>
-#include <cmath>
-#include <cstdlib>
-#include <limits>
 #include <string_view>
 #include <utility>
 
-#include "Library/Base/Saturate.h"
 #include "Library/Base/Texts/ToString.h"
 #include "Library/Base/Texts/UnicodeTo.h"
 
@@ -79,8 +74,6 @@ int AppendPairs(Table const* table, Pairs* pairs, auto const&... separators) {
     }
     return Count(*pairs);
 }
-
-long long ReadSigned(std::string const& text) { return std::strtoll(text.c_str(), nullptr, 10); }
 
 }  // namespace
 
@@ -237,27 +230,18 @@ int CVParser::MakeTableToDivideTable(Table const* table, Pairs* pairs, std::stri
     return AppendPairs(table, pairs, open, close);
 }
 
-int CVParser::GetInt(std::string const& text, int fallback) {
-    return text.empty() ? fallback : SaturateToInt(ReadSigned(text));
-}
+int CVParser::GetInt(std::string const& text, int fallback) { return text.empty() ? fallback : ReadInt(text); }
 
 long CVParser::GetLong(std::string const& text, long fallback) { return text.empty() ? fallback : GetInt(text); }
 
 long long CVParser::GetHyper(std::string const& text, long long fallback) {
-    if (text.empty()) return fallback;
-    long long const nearest = ReadSigned(text);
-    if (nearest != std::numeric_limits<long long>::max()) return nearest;
-    errno = 0;
-    unsigned long long const bits = std::strtoull(text.c_str(), nullptr, 10);
-    return errno == ERANGE ? nearest : static_cast<long long>(bits);
+    return text.empty() ? fallback : ReadHyper(text);
 }
 
 bool CVParser::GetBool(std::string const& text, bool fallback) { return GetInt(text, fallback) != 0; }
 
 double CVParser::GetDouble(std::string const& text, double fallback) {
-    if (text.empty()) return fallback;
-    double const number = std::strtod(text.c_str(), nullptr);
-    return std::isfinite(number) ? number : 0;
+    return text.empty() ? fallback : ReadDouble(text);
 }
 
 bool CVParser::IsKeptEmpty(std::string const& entry) const { return m_keepEmpty && entry == kEmptyMarker; }

@@ -4,9 +4,7 @@
 
 #include "Library/Base/Lists/PairVector.h"
 #include "Library/Base/Lists/Vector.h"
-
-/// The value of a decimal digit, or -1.
-constexpr int ctoi(char digit) { return digit >= '0' && digit <= '9' ? digit - '0' : -1; }
+#include "Library/Base/Texts/ReadNumber.h"
 
 /// A string table: a text cut at separators, read back as typed values, searched by key and joined again.
 ///

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Lists/ChangeEntry.h"
 #include "Library/Base/Lists/PairVector.h"
 #include "Library/Base/Lists/Vector.h"
 
@@ -35,12 +36,18 @@ struct tagFactor : CFPoint {
 class CVFactor : public CTVector<tagFactor> {
 public:
     /// Appends a default factor. `out` is optional.
-    int AddVFactor(tagFactor** out);
-    int AddVFactor(CFPoint pos, float scale, float rotate);
-    bool GetVFactorPtr(int index, tagFactor** out);
-    bool ChangeVFactorPos(int index, CFPoint pos);
-    bool ChangeVFactorScale(int index, float scale);
-    bool ChangeVFactorRotate(int index, float rotate);
+    int AddVFactor(tagFactor** out) { return AddVector(out); }
+    int AddVFactor(CFPoint pos, float scale, float rotate) { return AddVector(tagFactor(pos, scale, rotate)); }
+    bool GetVFactorPtr(int index, tagFactor** out) { return GetVectorPtr(index, out); }
+    bool ChangeVFactorPos(int index, CFPoint pos) {
+        return ChangeEntry(*this, index, [=](tagFactor& key) { key.SetPoint(pos); });
+    }
+    bool ChangeVFactorScale(int index, float scale) {
+        return ChangeEntry(*this, index, [=](tagFactor& key) { key.m_fScale = scale; });
+    }
+    bool ChangeVFactorRotate(int index, float rotate) {
+        return ChangeEntry(*this, index, [=](tagFactor& key) { key.m_fRotate = rotate; });
+    }
 };
 
 /// A track of key frames in the order of adding. A key's time is the length in seconds of the step that ends at it.
@@ -49,16 +56,24 @@ class CPVFactor : public CTPairVector<double, tagFactor> {
 public:
     void InitPVFactor() {}
     void FreePVFactor() { DelPVFactor(); }
-    void DelPVFactor();
+    void DelPVFactor() { DelVector(); }
 
     /// Appends a default factor. `out` is optional.
-    int AddPVFactor(double time, tagFactor** out);
-    int AddPVFactor(double time, CFPoint pos, float scale, float rotate);
+    int AddPVFactor(double time, tagFactor** out) { return AddVector(time, out); }
+    int AddPVFactor(double time, CFPoint pos, float scale, float rotate) {
+        return AddVector(time, tagFactor(pos, scale, rotate));
+    }
     int TotalPVFactor() const { return TotalVector(); }
     bool IsEmptyPVFactor() const { return empty(); }
-    bool GetIDPVFactor(int index, double& time) const;
-    bool GetPVFactorPtr(int index, tagFactor** out);
-    bool ChangePVFactorPos(int index, CFPoint pos);
-    bool ChangePVFactorScale(int index, float scale);
-    bool ChangePVFactorRotate(int index, float rotate);
+    bool GetIDPVFactor(int index, double& time) const { return GetID(index, time); }
+    bool GetPVFactorPtr(int index, tagFactor** out) { return GetVectorPtr(index, out); }
+    bool ChangePVFactorPos(int index, CFPoint pos) {
+        return ChangeEntry(*this, index, [=](tagFactor& key) { key.SetPoint(pos); });
+    }
+    bool ChangePVFactorScale(int index, float scale) {
+        return ChangeEntry(*this, index, [=](tagFactor& key) { key.m_fScale = scale; });
+    }
+    bool ChangePVFactorRotate(int index, float rotate) {
+        return ChangeEntry(*this, index, [=](tagFactor& key) { key.m_fRotate = rotate; });
+    }
 };

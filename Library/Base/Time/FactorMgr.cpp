@@ -6,7 +6,7 @@ constexpr double kStartKeyDivisor = 10;
 
 }  // namespace
 
-CFactorMgr::~CFactorMgr() { FreeFactorMgr(); }
+CFactorMgr::~CFactorMgr() = default;
 
 int CFactorMgr::AddFollowingKey(double time) {
     BeginTrack(time, kStartKeyDivisor);

@@ -28,15 +28,11 @@ bool CProcess::Play(double time, int mode, int moveAct) {
     m_nPlayMode = mode;
     m_nMoveAct = static_cast<unsigned int>(moveAct);
     bool const forward = !IsMode(PLAYMODE_INVERSE);
-    if (IsMode(PLAYMODE_RATE)) {
-        // Taken before the clock is rewound, so that ReSetPlay goes on at the key it had reached.
-        m_nIndex = IndexAtRate(forward);
-    } else {
-        m_nIndex = forward ? 0 : TotalProcess() - 1;
-    }
+    m_nIndex = forward ? 0 : TotalProcess() - 1;
 
     SetProcess(FindProcess());
     if (!tagProcess::Play(time)) Stop();
+    if (IsMode(PLAYMODE_RATE)) m_nIndex = IndexAtRate(forward);
     SetUpdate(m_nIndex);
     StartUpdate();
     return IsPlay();
@@ -147,7 +143,12 @@ bool CProcess::Restart(bool loop) {
 int CProcess::NextUpdate(double /*dt*/, bool loop) {
     if (Restart(loop)) return kRestarted;
     Stop();
-    return EndUpdate() | PROCESS_END;
+    return FinishPlay();
+}
+
+int CProcess::FinishPlay() {
+    // Whoever heard of the end may have given the player new keys, which `EndUpdate` would take for the old ones.
+    return IsPlay() ? kRestarted : EndUpdate() | PROCESS_END;
 }
 
 bool CBProcess::Play(double time, int mode, int moveAct) {
@@ -168,7 +169,7 @@ int CBProcess::NextUpdate(double /*dt*/, bool loop) {
     }
     Stop();
     ReportPlayState(BPROCESSMESSAGE_END);
-    return EndUpdate() | PROCESS_END;
+    return FinishPlay();
 }
 
 void CBProcess::ReportPlayState(unsigned int message) {

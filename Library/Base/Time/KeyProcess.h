@@ -30,7 +30,7 @@ inline constexpr int kPlayMovedBackward = PROCESS_END_CROSS | PROCESS_ING;
 /// clock's length) and shows them (`SetUpdate`). `Play`, `Stop` and `Update` hide those of the clock.
 class CProcess : public tagProcess {
 public:
-    virtual ~CProcess() { FreeProcess(); }
+    virtual ~CProcess() = default;
 
     void InitProcess();
     void FreeProcess() {}
@@ -90,6 +90,8 @@ public:
 protected:
     /// Plays again if a repeat is left or a loop is asked for.
     bool Restart(bool loop);
+    /// After `Stop` at the end of the keys. A player that was started again since is left alone.
+    int FinishPlay();
 
 private:
     bool IsMode(int bit) const { return (m_nPlayMode & bit) != 0; }
@@ -113,8 +115,6 @@ enum {
 /// A key-frame player that tells its delegate when it starts, restarts, stops and ends.
 class CBProcess : public CProcess, public virtual CBase {
 public:
-    ~CBProcess() override { FreeBProcess(); }
-
     void InitBProcess() {}
     void FreeBProcess() {}
 

@@ -15,8 +15,6 @@ public:
     using EndedEvents = CTPairVector<unsigned int, int>;
     using EndedIDs = CTVector<unsigned int>;
 
-    ~CPVProcessMgr() override { FreePVProcessMgr(); }
-
     void InitPVProcessMgr() {}
     void FreePVProcessMgr() {}
 
@@ -48,8 +46,6 @@ public:
 template <class T>
 class CTProcess : public CTPairVector<T, tagProcess> {
 public:
-    ~CTProcess() override { FreeTProcess(); }
-
     void InitTProcess() {}
     void FreeTProcess() {}
 
@@ -78,8 +74,6 @@ public:
 template <class T>
 class CTVProcess : public CTPairVector<tagProcess, T*> {
 public:
-    ~CTVProcess() override { FreeTProcess(); }
-
     void InitTProcess() {}
     void FreeTProcess() {}
 

@@ -12,7 +12,7 @@ enum { MULTISKIP_STEP = 1, MULTISKIP_OVER = 2 };
 class CProcessSkip {
 public:
     constexpr CProcessSkip() = default;
-    virtual ~CProcessSkip() { FreeProcessSkip(); }
+    virtual ~CProcessSkip() = default;
 
     void InitProcessSkip() { *this = CProcessSkip(); }
     void FreeProcessSkip() {}

@@ -1,9 +1,13 @@
 #pragma once
 
+#include <cstdint>
 #include <ctime>
 #include <string>
 
 #include "Library/Base/Time/Date.h"
+
+struct tagLunar_Info;
+struct tagSolar_Info;
 
 /// The device's date and time, date stamps, and arithmetic in the proleptic Gregorian calendar.
 ///
@@ -109,6 +113,17 @@ public:
     static int Calendar_MakeMonthWeek(int year, int month, MonthPage page, int& weeks, bool sundayFirst);
     static bool Calendar_MakeYear(int year, MonthPage pages[12], bool sundayFirst);
 
+    // The Korean lunar calendar, for the years from 1841 to 2043 of either calendar: see LunarDate.h. A date that
+    // doesn't exist, or lies before lunar 1841, gives false and leaves the record alone. Both set February as `febdays`
+    // does.
+
+    static bool SolarToLunar(int year, int month, int day, tagLunar_Info* out);
+    /// For a month that has no leap month after it `leapMonth` counts for nothing.
+    static bool LunarToSolar(int year, int month, int day, bool leapMonth, tagSolar_Info* out);
+    static int JulianDate(int year, int month, int day);
+    /// In days, 1 to 30.
+    static double MoonAge(int year, int month, int day);
+
     // English names, in full or of three letters. A number out of range counts as the nearest in range.
 
     static std::string MonthString(int month, bool full);
@@ -126,6 +141,20 @@ public:
                                                 "July",    "August",   "September", "October", "November", "December"};
     static constexpr char const* _months_abbrev[12] = {"Jan", "Feb", "Mar", "Apr", "May", "Jun",
                                                        "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"};
+    /// The months of the lunar years from 1841 on: 1 has 29 days and 2 has 30. With a leap month after it, 3 has 29 and
+    /// 29 days, 4 has 29 and 30, 5 has 30 and 29, and 6 has 30 and 30.
+    static std::uint8_t const _info_lunar[203][12];
+    /// Stems, branches, their animals, and weekdays, in Hangul and (2) in Hanja.
+    static constexpr char const* _info_gan[10] = {"갑", "을", "병", "정", "무", "기", "경", "신", "임", "계"};
+    static constexpr char const* _info_gan2[10] = {"甲", "乙", "丙", "丁", "戊", "己", "庚", "辛", "壬", "癸"};
+    static constexpr char const* _info_gee[12] = {"자", "축", "인", "묘", "진", "사",
+                                                  "오", "미", "신", "유", "술", "해"};
+    static constexpr char const* _info_gee2[12] = {"子", "丑", "寅", "卯", "辰", "巳",
+                                                   "午", "未", "申", "酉", "戌", "亥"};
+    static constexpr char const* _info_ddi[12] = {"쥐", "소", "범",     "토끼", "용", "뱀",
+                                                  "말", "양", "원숭이", "닭",   "개", "돼지"};
+    static constexpr char const* _info_week[kWeekDays] = {"일", "월", "화", "수", "목", "금", "토"};
+    static constexpr char const* _info_week2[kWeekDays] = {"日", "月", "火", "水", "木", "金", "土"};
     /// The zone of `LocalTime_r` and `MkTime`: seconds west of UTC, and seconds gained in daylight time.
     static inline constinit int _lTimeZone = 0;
     static inline constinit int _lDstBias = 0;

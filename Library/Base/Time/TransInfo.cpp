@@ -2,18 +2,6 @@
 
 #include "Library/Base/Lerp.h"
 
-namespace {
-
-template <class List, class Field>
-bool ChangeField(List& list, int index, Field tagTransInfo::*field, Field value) {
-    tagTransInfo* record = nullptr;
-    if (!list.GetVectorPtr(index, &record)) return false;
-    record->*field = value;
-    return true;
-}
-
-}  // namespace
-
 void tagTransInfo::ClearTransInfo() { *this = {}; }
 
 void tagTransInfo::SetTransInfo(CFPoint pos, float scaleX, float scaleY, float rotate, unsigned char alpha,
@@ -49,83 +37,4 @@ tagTransInfo tagTransInfo::DiffTranInfo(tagTransInfo* other) {
     return tagTransInfo(m_ptPos - other->m_ptPos, m_fScaleX - other->m_fScaleX, m_fScaleY - other->m_fScaleY,
                         m_fRotate - other->m_fRotate, static_cast<unsigned char>(m_nAlpha - other->m_nAlpha),
                         m_nReserved);
-}
-
-int CVTransInfo::AddVTransInfo(tagTransInfo** out) { return AddVector(out); }
-
-int CVTransInfo::AddVTransInfo(CFPoint pos, float scaleX, float scaleY, float rotate, unsigned char alpha,
-                               int reserved) {
-    return AddVector(tagTransInfo(pos, scaleX, scaleY, rotate, alpha, reserved));
-}
-
-bool CVTransInfo::GetVTransInfoPtr(int index, tagTransInfo** out) { return GetVectorPtr(index, out); }
-
-bool CVTransInfo::ChangeVTransInfoPos(int index, CFPoint pos) {
-    return ChangeField(*this, index, &tagTransInfo::m_ptPos, pos);
-}
-
-bool CVTransInfo::ChangeVTransInfoScale(int index, float scaleX, float scaleY) {
-    return ChangeField(*this, index, &tagTransInfo::m_fScaleX, scaleX) &&
-           ChangeField(*this, index, &tagTransInfo::m_fScaleY, scaleY);
-}
-
-bool CVTransInfo::ChangeVTransInfoRotate(int index, float rotate) {
-    return ChangeField(*this, index, &tagTransInfo::m_fRotate, rotate);
-}
-
-bool CVTransInfo::ChangeVTransInfoAlpha(int index, unsigned char alpha) {
-    return ChangeField(*this, index, &tagTransInfo::m_nAlpha, alpha);
-}
-
-bool CVTransInfo::ChangeVTransInfoBright(int index, bool bright) {
-    return ChangeField(*this, index, &tagTransInfo::m_nBright, bright ? tagTransInfo::kBright : 0);
-}
-
-bool CVTransInfo::ChangeVTransInfoReserved(int index, int reserved) {
-    return ChangeField(*this, index, &tagTransInfo::m_nReserved, reserved);
-}
-
-void CPVTransInfo::DelPVTransInfo() { DelVector(); }
-
-int CPVTransInfo::AddPVTransInfo(double time, tagTransInfo** out) { return AddVector(time, out); }
-
-int CPVTransInfo::AddPVTransInfo(double time, CFPoint pos, float scaleX, float scaleY, float rotate,
-                                 unsigned char alpha, int reserved) {
-    return AddVector(time, tagTransInfo(pos, scaleX, scaleY, rotate, alpha, reserved));
-}
-
-bool CPVTransInfo::InsertPVTransInfo(int index, double time, CFPoint pos, float scaleX, float scaleY, float rotate,
-                                     unsigned char alpha, int reserved) {
-    return InsertVector(index, time, tagTransInfo(pos, scaleX, scaleY, rotate, alpha, reserved));
-}
-
-bool CPVTransInfo::GetIDPVTransInfo(int index, double& time) const { return GetID(index, time); }
-
-bool CPVTransInfo::GetPVTransInfoPtr(int index, tagTransInfo** out) { return GetVectorPtr(index, out); }
-
-bool CPVTransInfo::GetPVTransInfoEnd(tagTransInfo** out) { return GetEndVectorPtr(out); }
-
-bool CPVTransInfo::ChangePVTransInfoPos(int index, CFPoint pos) {
-    return ChangeField(*this, index, &tagTransInfo::m_ptPos, pos);
-}
-
-bool CPVTransInfo::ChangePVTransInfoScale(int index, float scaleX, float scaleY) {
-    return ChangeField(*this, index, &tagTransInfo::m_fScaleX, scaleX) &&
-           ChangeField(*this, index, &tagTransInfo::m_fScaleY, scaleY);
-}
-
-bool CPVTransInfo::ChangePVTransInfoRotate(int index, float rotate) {
-    return ChangeField(*this, index, &tagTransInfo::m_fRotate, rotate);
-}
-
-bool CPVTransInfo::ChangePVTransInfoAlpha(int index, unsigned char alpha) {
-    return ChangeField(*this, index, &tagTransInfo::m_nAlpha, alpha);
-}
-
-bool CPVTransInfo::ChangePVTransInfoBright(int index, bool bright) {
-    return ChangeField(*this, index, &tagTransInfo::m_nBright, bright ? tagTransInfo::kBright : 0);
-}
-
-bool CPVTransInfo::ChangePVTransInfoReserved(int index, int reserved) {
-    return ChangeField(*this, index, &tagTransInfo::m_nReserved, reserved);
 }

@@ -2,6 +2,7 @@
 
 #include "Library/Base/Alpha.h"
 #include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Lists/ChangeEntry.h"
 #include "Library/Base/Lists/PairVector.h"
 #include "Library/Base/Lists/Vector.h"
 
@@ -47,16 +48,30 @@ struct tagTransInfo {
 class CVTransInfo : public CTVector<tagTransInfo> {
 public:
     /// Appends a default record. `out` is optional.
-    int AddVTransInfo(tagTransInfo** out);
-    int AddVTransInfo(CFPoint pos, float scaleX, float scaleY, float rotate, unsigned char alpha, int reserved);
-    bool GetVTransInfoPtr(int index, tagTransInfo** out);
+    int AddVTransInfo(tagTransInfo** out) { return AddVector(out); }
+    int AddVTransInfo(CFPoint pos, float scaleX, float scaleY, float rotate, unsigned char alpha, int reserved) {
+        return AddVector(tagTransInfo(pos, scaleX, scaleY, rotate, alpha, reserved));
+    }
+    bool GetVTransInfoPtr(int index, tagTransInfo** out) { return GetVectorPtr(index, out); }
 
-    bool ChangeVTransInfoPos(int index, CFPoint pos);
-    bool ChangeVTransInfoScale(int index, float scaleX, float scaleY);
-    bool ChangeVTransInfoRotate(int index, float rotate);
-    bool ChangeVTransInfoAlpha(int index, unsigned char alpha);
-    bool ChangeVTransInfoBright(int index, bool bright);
-    bool ChangeVTransInfoReserved(int index, int reserved);
+    bool ChangeVTransInfoPos(int index, CFPoint pos) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.m_ptPos = pos; });
+    }
+    bool ChangeVTransInfoScale(int index, float scaleX, float scaleY) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.m_fScaleX = scaleX, key.m_fScaleY = scaleY; });
+    }
+    bool ChangeVTransInfoRotate(int index, float rotate) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.m_fRotate = rotate; });
+    }
+    bool ChangeVTransInfoAlpha(int index, unsigned char alpha) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.m_nAlpha = alpha; });
+    }
+    bool ChangeVTransInfoBright(int index, bool bright) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.SetBright(bright); });
+    }
+    bool ChangeVTransInfoReserved(int index, int reserved) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.m_nReserved = reserved; });
+    }
 };
 
 /// A track of key frames in the order of adding. A key's time is the length in seconds of the step that ends at it.
@@ -65,26 +80,42 @@ class CPVTransInfo : public CTPairVector<double, tagTransInfo> {
 public:
     void InitPVTransInfo() {}
     void FreePVTransInfo() { DelPVTransInfo(); }
-    void DelPVTransInfo();
+    void DelPVTransInfo() { DelVector(); }
 
     /// Appends a default record. `out` is optional.
-    int AddPVTransInfo(double time, tagTransInfo** out);
+    int AddPVTransInfo(double time, tagTransInfo** out) { return AddVector(time, out); }
     int AddPVTransInfo(double time, CFPoint pos, float scaleX, float scaleY, float rotate, unsigned char alpha,
-                       int reserved);
+                       int reserved) {
+        return AddVector(time, tagTransInfo(pos, scaleX, scaleY, rotate, alpha, reserved));
+    }
     /// `index` may be the count.
     bool InsertPVTransInfo(int index, double time, CFPoint pos, float scaleX, float scaleY, float rotate,
-                           unsigned char alpha, int reserved);
+                           unsigned char alpha, int reserved) {
+        return InsertVector(index, time, tagTransInfo(pos, scaleX, scaleY, rotate, alpha, reserved));
+    }
 
     int TotalPVTransInfo() const { return TotalVector(); }
     bool IsEmptyPVTransInfo() const { return empty(); }
-    bool GetIDPVTransInfo(int index, double& time) const;
-    bool GetPVTransInfoPtr(int index, tagTransInfo** out);
-    bool GetPVTransInfoEnd(tagTransInfo** out);
+    bool GetIDPVTransInfo(int index, double& time) const { return GetID(index, time); }
+    bool GetPVTransInfoPtr(int index, tagTransInfo** out) { return GetVectorPtr(index, out); }
+    bool GetPVTransInfoEnd(tagTransInfo** out) { return GetEndVectorPtr(out); }
 
-    bool ChangePVTransInfoPos(int index, CFPoint pos);
-    bool ChangePVTransInfoScale(int index, float scaleX, float scaleY);
-    bool ChangePVTransInfoRotate(int index, float rotate);
-    bool ChangePVTransInfoAlpha(int index, unsigned char alpha);
-    bool ChangePVTransInfoBright(int index, bool bright);
-    bool ChangePVTransInfoReserved(int index, int reserved);
+    bool ChangePVTransInfoPos(int index, CFPoint pos) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.m_ptPos = pos; });
+    }
+    bool ChangePVTransInfoScale(int index, float scaleX, float scaleY) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.m_fScaleX = scaleX, key.m_fScaleY = scaleY; });
+    }
+    bool ChangePVTransInfoRotate(int index, float rotate) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.m_fRotate = rotate; });
+    }
+    bool ChangePVTransInfoAlpha(int index, unsigned char alpha) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.m_nAlpha = alpha; });
+    }
+    bool ChangePVTransInfoBright(int index, bool bright) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.SetBright(bright); });
+    }
+    bool ChangePVTransInfoReserved(int index, int reserved) {
+        return ChangeEntry(*this, index, [=](tagTransInfo& key) { key.m_nReserved = reserved; });
+    }
 };

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-CTransInfoMgr::~CTransInfoMgr() { FreeTransInfoMgr(); }
+CTransInfoMgr::~CTransInfoMgr() = default;
 
 void CTransInfoMgr::ClearTransInfoMgr() {
     m_ptPos.Clear();

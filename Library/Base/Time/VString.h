@@ -9,8 +9,6 @@
 /// A list of strings that can be played as key frames: step k shows string k. Often just a list of names.
 class CVString : public CTVector<std::string>, public CBProcess {
 public:
-    ~CVString() override { FreeVString(); }
-
     void InitVString() {}
     void FreeVString() {}
 
@@ -35,8 +33,6 @@ public:
 /// Reveals a text piece by piece: each step appends its string, and the last one shows the full text instead.
 class CVStringStep : public CVString {
 public:
-    ~CVStringStep() override { FreeVStringStep(); }
-
     void InitVStringStep() {}
     void FreeVStringStep() {}
 
@@ -50,8 +46,6 @@ public:
 /// Lines of strings, of which one is selected and played: step k shows string k of that line.
 class CVVString : public CTVVector<std::string>, public CBProcess {
 public:
-    ~CVVString() override { FreeVVString(); }
-
     void InitVVString() {}
     void FreeVVString() {}
 

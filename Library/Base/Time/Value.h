@@ -10,7 +10,7 @@
 template <class T>
 class CTValue {
 public:
-    virtual ~CTValue() { FreeTValue(); }
+    virtual ~CTValue() = default;
 
     void InitTValue() { ClearTValue(); }
     void FreeTValue() {}
@@ -65,8 +65,6 @@ public:
 template <class T>
 class CTValueProcess : public tagPrevType, public tagProcess, public CTValue<T> {
 public:
-    ~CTValueProcess() override { FreeTValueProcess(); }
-
     void InitTValueProcess() { m_tDelay.Clear(); }
     void FreeTValueProcess() {}
 

@@ -10,6 +10,8 @@ namespace {
 constexpr double kDefaultShiftTime = 0.2;
 /// How long the pages rest between two shifts in a row, as a share of the shift time.
 constexpr double kHoldShare = 0.25;
+/// A track without any time wouldn't play, and the leaving page would stay.
+constexpr double kLeastShiftTime = 0.001;
 
 /// The slot that continues the way from `inner` to `outer`. In a row, `pitchEdge` is the edge that sets the distance.
 CFRect SlotBeyond(CFRect outer, CFRect inner, float tagFRect::*pitchEdge) {
@@ -108,7 +110,7 @@ void CFixedArea::ShiftNext() {
 void CFixedArea::MovePage(CMoveArea& page, CFRect from, CFRect to, double time, double hold, int moveAct) const {
     CFPoint const scale = ScaleIn(to);
     if (hold != 0) page.AddTransInfoMgr(hold, 0);
-    page.AddTransInfoMgr(time, to.Center() - from.Center(), scale.x, scale.y, 0, kOpaqueAlpha, 0);
+    page.AddTransInfoMgr(std::max(time, kLeastShiftTime), to.Center() - from.Center(), scale.x, scale.y, 0, kOpaqueAlpha, 0);
     page.Play(0, 0, moveAct);
 }
 

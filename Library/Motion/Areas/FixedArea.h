@@ -22,7 +22,6 @@ enum {
 class CFixedArea : public CMoveAreas {
 public:
     CFixedArea() { InitFixedArea(); }
-    ~CFixedArea() override { FreeFixedArea(); }
 
     void InitFixedArea();
     void FreeFixedArea() {}

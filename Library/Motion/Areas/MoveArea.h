@@ -19,9 +19,6 @@ struct tagObjectView;
 /// byte the last reserved word of a key, where -1 hides the area until a key with 0 plays. `SetType` replaces all that.
 class CMoveArea : public CTransInfoMgr, public CFRect {
 public:
-    CMoveArea() { InitMoveArea(); }
-    ~CMoveArea() override { FreeMoveArea(); }
-
     void InitMoveArea() {}
     void FreeMoveArea() {}
     /// Clears rectangle, keys and transform. Contact size, type word, brightness and the player's state stay.

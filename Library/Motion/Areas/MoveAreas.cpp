@@ -5,55 +5,18 @@
 #include "Library/Base/Alpha.h"
 #include "Library/Base/Geometry/FPosInfo.h"
 #include "Library/Base/LRTB.h"
-#include "Library/Base/Play/Random.h"
 #include "Library/Base/Time/Sweep.h"
+#include "Library/Motion/Areas/AreaBounds.h"
 #include "Library/Motion/Areas/AreaRow.h"
 #include "Library/Motion/KeyedByID.h"
 #include "Library/Motion/PublishViews.h"
+#include "Library/Motion/UnusedTypes.h"
 #include "Library/View/Records/ObjectView.h"
 
 namespace {
 
-/// Draws types from 1 up, each at most once. Type 1 when none is left.
-class UnusedTypes {
-public:
-    explicit UnusedTypes(int kinds) { m_cRandom.CreateRandom(kinds, CRandom::kEqualWeight, 0); }
-
-    void Exclude(int type) {
-        if (type > 0) m_cRandom.AddExcept(type - 1);
-    }
-
-    int Draw() {
-        int const type = m_cRandom.GetRandom() + 1;
-        Exclude(type);
-        return type;
-    }
-
-private:
-    CRandom m_cRandom;
-};
-
-using RectOf = CFRect (CMoveArea::*)() const;
-
-CFRect BoundsOf(CMoveAreas const& areas, RectOf rectOf) {
-    CFRect bounds;
-    for (auto const& [key, area] : areas) {
-        CFRect const rect = (*area.*rectOf)();
-        if (bounds.IsEmpty()) {
-            bounds = rect;
-        } else if (area->IsUsable()) {
-            bounds.MakeIncludeRect(rect);
-        }
-    }
-    return bounds;
-}
-
-void AppendUsable(CMoveAreas const& areas, RectOf rectOf, CTVector<CFRect>* list) {
-    if (!list) return;
-    for (auto const& [key, area] : areas) {
-        if (area->IsUsable()) list->AddVector((*area.*rectOf)());
-    }
-}
+CFRect RectOf(CMoveArea const& area) { return area.Area(); }
+CFRect ContactOf(CMoveArea const& area) { return area.Contact(); }
 
 }  // namespace
 
@@ -337,13 +300,13 @@ void CMoveAreas::MakeType(CTVector<int>* wanted, int kinds) {
 
 // Bounds
 
-CFRect CMoveAreas::Areas() const { return BoundsOf(*this, &CMoveArea::Area); }
+CFRect CMoveAreas::Areas() const { return BoundsOf(*this, RectOf); }
 
-CFRect CMoveAreas::Contacts() const { return BoundsOf(*this, &CMoveArea::Contact); }
+CFRect CMoveAreas::Contacts() const { return BoundsOf(*this, ContactOf); }
 
-void CMoveAreas::GetAreas(CTVector<CFRect>* list) const { AppendUsable(*this, &CMoveArea::Area, list); }
+void CMoveAreas::GetAreas(CTVector<CFRect>* list) const { AppendUsable(*this, RectOf, list); }
 
-void CMoveAreas::GetContacts(CTVector<CFRect>* list) const { AppendUsable(*this, &CMoveArea::Contact, list); }
+void CMoveAreas::GetContacts(CTVector<CFRect>* list) const { AppendUsable(*this, ContactOf, list); }
 
 // View records
 
@@ -361,15 +324,5 @@ int CMoveAreas::AddMakeObjectViewMgr(CObjectViewMgr* group, bool reverse) const 
 }
 
 int CMoveAreas::MakeObjectViewMgr(CObjectViewMgr* still, CObjectViewMgr* moving) const {
-    if (!still || !moving) return 0;
-    int const playing = TotalTransInfoMgr();
-    still->MakeObjectViewMgr(TotalVector() - playing);
-    moving->MakeObjectViewMgr(playing);
-
-    int nextStill = 0;
-    int nextMoving = 0;
-    for (auto const& [key, area] : *this) {
-        area->GetObjectView(area->IsPlay() ? ViewAt(*moving, nextMoving++) : ViewAt(*still, nextStill++), nullptr);
-    }
-    return TotalVector();
+    return PublishByPlay(*this, still, moving);
 }

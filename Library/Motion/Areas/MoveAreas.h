@@ -20,7 +20,6 @@ enum { AREAMESSAGE_SELECT = 2 };
 class CMoveAreas : public CTPairPVector<unsigned int, CMoveArea>, public virtual CBase {
 public:
     CMoveAreas() = default;
-    ~CMoveAreas() override { FreeMoveAreas(); }
 
     /// Forgets the selection and the set-up of the row. The areas stay.
     void InitMoveAreas();

@@ -13,29 +13,13 @@ class CObjectViewMgr;
 struct tagObjectView;
 
 /// A strip between two points: a picture of a fixed size, centred on their midpoint, turned to their angle and
-/// stretched to their distance. The rectangle is that of the picture before all this. The setters only store.
-class CPosToArea : public CBase, public CFRect {
+/// stretched to their distance. The rectangle is that of the picture before all this.
+class CPosToArea : public CBase, public CFRect, public CStretched {
 public:
     CPosToArea() { InitPosToArea(); }
-    ~CPosToArea() override { FreePosToArea(); }
 
     void InitPosToArea();
     void FreePosToArea() {}
-
-    virtual CFPoint GetStart() const { return m_tStretch.start; }
-    virtual void SetStart(CFPoint start) { m_tStretch.start = start; }
-    virtual CFPoint GetEnd() const { return m_tStretch.end; }
-    virtual void SetEnd(CFPoint end) { m_tStretch.end = end; }
-    /// Of the picture: x along the strip, y across it.
-    virtual CFPoint GetSize() const { return m_tStretch.size; }
-    virtual void SetSize(CFPoint size) { m_tStretch.size = size; }
-    virtual float GetScaleX() const { return m_tStretch.scale.x; }
-    virtual void SetScaleX(float scale) { m_tStretch.scale.x = scale; }
-    virtual float GetScaleY() const { return m_tStretch.scale.y; }
-    virtual void SetScaleY(float scale) { m_tStretch.scale.y = scale; }
-    /// In degrees, the direction from the END to the start: 180 for a strip from left to right.
-    virtual float GetRotate() const { return m_tStretch.rotate; }
-    virtual void SetRotate(float degrees) { m_tStretch.rotate = degrees; }
 
     /// Lays the strip. Between two equal points it is empty and hidden.
     void MakeAreaVec(CFPoint start, CFPoint end, float scaleAcross);
@@ -44,16 +28,12 @@ public:
     CFRect GetObjectView(tagObjectView* view, tagVector3* corners) const;
 
 private:
-    tagStretch m_tStretch;
     std::array<tagVector3, 4> m_tQuad;
 };
 
 /// Owns strips of one picture size, each under its own id.
 class CPosToAreas : public CTPairPVector<unsigned int, CPosToArea>, public virtual CBase {
 public:
-    CPosToAreas() { InitPosToAreas(); }
-    ~CPosToAreas() override { FreePosToAreas(); }
-
     void InitPosToAreas() {}
     void FreePosToAreas() {}
 

@@ -1,8 +1,12 @@
 #pragma once
 
 #include "Library/Base/LineCol.h"
+#include "Library/Base/Lists/PairVector.h"
 #include "Library/Base/Time/Value.h"
 #include "Library/Motion/Shapes/MotionState.h"
+
+class CTileFloorMgr;
+class CTileMgr;
 
 /// A moving shape of a game: it can be dragged, touches other shapes, and is stepped freely or in one of several modes.
 /// `CMotionArc` and `CMotionArea` give it its outline. Its `tagLineCol` is its cell on a tile grid.
@@ -10,6 +14,9 @@
 /// On contact a shape gives its *eigen value* to the other, which gathers it in its *eigen amount* until that is full.
 class CMotion : public tagMotion, public tagLineCol {
 public:
+    /// A queue of ways to go: how many seconds, and where. The length of a direction scales the speed.
+    using Path = CTPairVector<double, CFPoint>;
+
     CFPoint m_ptStart;    ///< The first position other than (0, 0) that it was moved to.
     CFPoint m_ptContact;  ///< The size of the contact rectangle; (0, 0) for the shape's own.
     CFPoint m_ptTouch;
@@ -17,7 +24,6 @@ public:
     CTValue<float> m_cEigen;  ///< The amount; its rate holds the eigen value.
 
     CMotion() { InitMotion(); }
-    ~CMotion() override { FreeMotion(); }
 
     void InitMotion();
     void FreeMotion() {}
@@ -103,6 +109,15 @@ public:
     virtual int UpdateLimit(double dt, CFPoint otherPos, CFPoint gap);
     virtual int UpdateLimit(double dt, CFRect other, CFPoint otherPos, CFPoint gap);
 
+    // These also move a shape that has no velocity yet.
+
+    /// Free flight above a ground or below a ceiling, which stops it even while it is frozen or held.
+    virtual int UpdateFloor(double dt, CTileFloorMgr* floors);
+    /// Walks the marked way of a tile grid from cell to cell, and asks for removal at its end.
+    virtual int UpdateTile(double dt, CTileMgr* tiles);
+    /// Walks a path and uses it up. Without one it stands, or flies on with `fly`. A held shape walks too.
+    virtual int UpdateDirects(double dt, Path* path, bool fly);
+
     // What the modes compute. The Motion forms answer the position in `t` seconds.
 
     /// Whether the target is in range. `direct` is the way to it, as a unit vector when it is.
@@ -116,6 +131,15 @@ public:
     CFPoint Distance(CFPoint target, CFPoint distance) const;
     CFPoint MotionPerpendicular(float t, CFPoint direct, CFPoint point) const;
     CFPoint MotionRotate(float t, CFPoint center, float radius, bool side) const;
+    /// Moves the shape out of the floors. True when it had to; its fall is then over.
+    bool MotionFloor(CTileFloorMgr* floors);
+    /// Walks on for the last step time. True at the end of the way.
+    bool MotionTile(CTileMgr* tiles, bool shortest);
+    /// Mirrors what is left of a path at the LRTB `sides` that the shape has hit.
+    static void InverseDirect(int sides, Path* path);
+    /// The seconds from one point to the other, measured on the x axis if the acceleration allows it. 0 without a way
+    /// to get there.
+    static float MotionTime(CFPoint from, CFPoint to, CFPoint velocity, CFPoint acc);
 
     // Against others
 
@@ -158,6 +182,7 @@ private:
     void Glide(double time, CFPoint offset);
     void FollowFinger(CFPoint point);
     CFPoint StepTowards(float t, CFPoint direct) const;
+    void WalkPath(double& dt, Path& path);
     void CarryVelocity(float addPace = 0) { SetVelocity(Velocity(m_fStepTime), addPace); }
     template <class Move>
     int StepInMode(double dt, Move move);

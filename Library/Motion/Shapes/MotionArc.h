@@ -8,7 +8,6 @@
 class CMotionArc : public CMotionShape {
 public:
     CMotionArc() { InitMotionArc(); }
-    ~CMotionArc() override { FreeMotionArc(); }
 
     void InitMotionArc() { Event(MOTIONSHAPE_ARC); }
     void FreeMotionArc() {}

@@ -7,7 +7,6 @@
 class CMotionArea : public CTAnchoredArea<CMotionShape> {
 public:
     CMotionArea() { InitMotionArea(); }
-    ~CMotionArea() override { FreeMotionArea(); }
 
     void InitMotionArea();
     void FreeMotionArea() {}

@@ -2,10 +2,10 @@
 #include "Library/Motion/Shapes/MotionMgr.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Library/Motion/PublishViews.h"
 #include "Library/Motion/Shapes/Motion.h"
-#include "Library/Motion/Shapes/SpawnDraws.h"
 
 namespace {
 
@@ -15,7 +15,7 @@ constexpr int kBottomCenter = LRTB_BOTTOM | LRTB_CENTER;
 
 CMotionMgr::CMotionMgr() { InitMotionMgr(); }
 
-CMotionMgr::~CMotionMgr() { FreeMotionMgr(); }
+CMotionMgr::~CMotionMgr() = default;
 
 void CMotionMgr::InitMotionMgr() {
     m_pTouch = nullptr;
@@ -68,11 +68,9 @@ void CMotionMgr::SetVelocity(float rate, bool direct) {
     }
 }
 
-bool CMotionMgr::SetAppearTime(double time) {
-    return time == kNeverAppear ? SetAppear(time) : PlayAppearClock(m_tAppear, m_cAppearTime, time);
+bool CMotionMgr::SetAppearTime(double rate) {
+    return rate == kNeverAppear ? SetAppear(PROCESSTIME_ENDLESS) : CSpawnRun::SetAppearTime(rate);
 }
-
-bool CMotionMgr::SetAppear(double seconds) { return m_tAppear.PlayFor(seconds); }
 
 void CMotionMgr::ExampleSetting() {
     constexpr int kTypes = 5;
@@ -163,39 +161,46 @@ CFRect CMotionMgr::AreaMotionMgr() const {
     return bounds;
 }
 
-// Runs
+// All members at once
 
-void CMotionMgr::Clear() {
-    m_tAppear.Clear();
-    BlankPrevType();
-    DelMotionMgr();
+bool CMotionMgr::RateVelocity(float velocityRate, float gravityRate) {
+    auto const change = [](float& rate, float to) { return std::exchange(rate, to > 0 ? to : 1) != rate; };
+    bool const velocityChanged = change(m_cVelocity.m_fVRate, velocityRate);
+    return change(m_cVelocity.m_fGRate, gravityRate) || velocityChanged;
 }
 
-int CMotionMgr::Play(double appearTime, int event) {
-    RefillPrevType();
-    DelMotionMgr();
-    SetAppear(appearTime != 0 ? appearTime : m_cAppearTime.GetBeginMaxMin());
-    m_tAppear.SetEvent(event);
-    SendDBBaseMessage(MOTIONMESSAGE_PLAY, 0);
-    return kMotionPlaying;
-}
-
-void CMotionMgr::RePlay() {
-    if (m_tAppear.IsProcess()) return;
-    if (m_tAppear.IsProcessTime()) {
-        m_tAppear.Play(0);
-    } else {
-        Play(0, 0);
+void CMotionMgr::ResetVelocity() {
+    for (auto const& [key, motion] : *this) {
+        if (motion) PaceStripCell(*motion);
     }
 }
 
-void CMotionMgr::Pause() { m_tAppear.Pause(); }
+void CMotionMgr::MotionToDirectArea(CMotion* motion, bool forward) {
+    if (motion) MoveToDirectArea(motion->DiffPos(), forward);
+}
 
-void CMotionMgr::Resume() { ResumeAppearClock(m_tAppear); }
+void CMotionMgr::MoveToDirectArea(CFPoint offset, bool forward) {
+    for (auto const& [key, motion] : *this) {
+        if (motion) motion->MoveArea(forward ? offset : -offset);
+    }
+}
+
+void CMotionMgr::LimitArea(CFPoint margin) {
+    for (auto const& [key, motion] : *this) {
+        if (motion) motion->AreaLimitIn(m_rtArea, margin);
+    }
+}
+
+// Runs
+
+int CMotionMgr::Play(double appear, int event) {
+    int const state = CSpawnRun::Play(appear, event);
+    SendDBBaseMessage(MOTIONMESSAGE_PLAY, 0);
+    return state;
+}
 
 int CMotionMgr::Stop(int event) {
-    m_tAppear.Stop();
-    m_tAppear.SetEvent(event);
+    CSpawnRun::Stop(event);
     DelMotionMgr();
     SendDBBaseMessage(MOTIONMESSAGE_STOP, 0);
     return 0;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Library/Base/Base.h"
 #include "Library/Base/Geometry/FPoint.h"
 #include "Library/Base/Geometry/FRect.h"
 #include "Library/Base/Geometry/Velocity.h"
@@ -10,14 +9,17 @@
 #include "Library/Base/Lists/PairVector.h"
 #include "Library/Base/Lists/Vector.h"
 #include "Library/Base/Play/Range.h"
-#include "Library/Base/Time/Process.h"
 #include "Library/Motion/Areas/AreaRow.h"
 #include "Library/Motion/MotionCodes.h"
-#include "Library/Motion/Shapes/TypeChoice.h"
+#include "Library/Motion/Shapes/SpawnRun.h"
 
 class CMotion;
 class CMotionArea;
 class CObjectViewMgr;
+class CTileFloorMgr;
+class CTileMgr;
+template <class T>
+class CTArea;
 struct tagObjectView;
 struct tagVector3;
 
@@ -37,7 +39,7 @@ struct tagMotionStrip : tagAreaRow {
 ///
 /// A `rate` from 0 to 1 picks that place in a range or table, and a negative one draws at random. Types count from 1;
 /// tables by type use entry type - 1. Times are seconds, and sides are LRTB flags.
-class CMotionMgr : public CTPairVector<unsigned int, CMotion*>, public CTypeChoice, public virtual CBase {
+class CMotionMgr : public CTPairVector<unsigned int, CMotion*>, public CSpawnRun {
 public:
     using AreaList = CTPairPVector<unsigned int, CMotionArea>;
 
@@ -48,9 +50,7 @@ public:
 
     CRangeFactor m_cFactor;      ///< Where new members are placed.
     CRangeVelocity m_cVelocity;  ///< How they move. The friction becomes their pace.
-    CMaxMin m_cAppearTime;
-    tagProcess m_tAppear;  ///< At its end a new member is due.
-    CFPoint m_ptSize;      ///< Of a member whose type has no size, and of the cells of area grids.
+    CFPoint m_ptSize;            ///< Of a member whose type has no size, and of the cells of area grids.
     CFPoint m_ptContact;
     int m_nEdge;      ///< The anchor of new members, and the side towards which a strip scrolls.
     double m_dTimer;  ///< The length that a new member's timer gets. It is not started.
@@ -103,16 +103,14 @@ public:
     /// Draws the next velocity; above 1 the last one stays. `direct` draws a speed from the x range, whatever the
     /// rate, and takes the y range as the direction.
     void SetVelocity(float rate, bool direct);
-    /// Restarts the appear clock with a time drawn from the table's row at that rate, or from its first row when
-    /// negative. Above 1, or without a table, `time` is seconds, and 0 keeps the length. See also kNeverAppear.
-    bool SetAppearTime(double time);
-    bool SetAppear(double seconds);
+    /// Like the base's; see also kNeverAppear.
+    bool SetAppearTime(double rate);
     /// A preset for trying things out.
     void ExampleSetting();
     /// Empties the appear times, the appear queue and the tables by type.
     void ClearSetting();
 
-    // Bookkeeping. The forms without arguments turn it on; a walk calls the others for each member, and index 0
+    // Bookkeeping. The forms without arguments turn it on; a walk calls the others for each member, and its index 0
     // starts it afresh.
 
     /// Sets `m_nMoveEdge` from a drawn velocity, and returns it.
@@ -173,31 +171,61 @@ public:
     /// The rectangle around all members.
     CFRect AreaMotionMgr() const;
 
-    // Runs. `Clear`, `Play` and `Stop` drop all members, as `DelMotionMgr` does.
+    // Runs. `Stop` drops all members too.
 
-    virtual void Clear();
-    /// An `appearTime` of 0 is drawn from the table's first row. Returns kMotionPlaying.
-    virtual int Play(double appearTime, int event);
-    /// Restarts an appear clock that is not running; plays anew when it has no length.
-    virtual void RePlay();
-    virtual void Pause();
-    virtual void Resume();
-    /// Returns 0.
-    virtual int Stop(int event);
+    int Play(double appear, int event) override;
+    int Stop(int event) override;
 
-    // Stepping. A member whose bomb goes off is removed if it has all the action bits of `bombMask`.
+    // Stepping, of which an owner calls one form a game step. Each removes the members that end, and those whose bomb
+    // goes off if they have all the action bits of `bombMask`. Forms with `outSides` remove those beyond these sides of
+    // the area, unless they are being deleted already; forms with `clashSides` bounce members off these sides. All but
+    // `UpdateOnly` and `UpdateLimit` keep the books. The modes of `CMotion` say how the members move.
 
-    /// Moves the members, and removes those that end or bomb.
     void UpdateOnly(double dt, int bombMask);
-    /// The full step: also removes those beyond `outSides` of the area, bounces them off its `clashSides`, and keeps
-    /// the books.
+    /// Free flight.
     void UpdateMotion(double dt, int outSides, int clashSides, int bombMask);
     /// `UpdateMotion` and `Appear`, both only while the appear clock runs.
     void UpdateAppear(double dt, double rate, int outSides, int clashSides, int bombMask);
+    /// Steers towards one shape, which must outlive the reports. A member that touches it is reported as
+    /// MOTIONMESSAGE_ADDEIGEN with the payload (own id, target's id), and removed. Without a target it is free flight.
+    void UpdateDirect(double dt, CMotion* target, float addPace, float range, bool turn, int outSides, int clashSides,
+                      int bombMask);
+    /// The same towards the member of `targets` whose key is the shape's delegate id (`CBase::SetDBaseID`).
+    void UpdateDirect(double dt, CMotionMgr* targets, float addPace, float range, bool turn, int outSides,
+                      int clashSides, int bombMask);
+    /// Each as its state asks: circling the target, at a distance from it, bouncing, or in free flight. Those that
+    /// don't bounce by themselves are kept inside the area.
+    void UpdateDistance(double dt, CMotion* target, CFPoint distance, int clashSides, int bombMask);
+    /// Towards a line, but for those that bounce. The others are kept inside the area.
+    void UpdatePerpendicular(double dt, CFPoint direct, CFPoint point, int clashSides, int bombMask);
+    void UpdateRotate(double dt, CFPoint center, float radius, bool side, int bombMask);
+    /// Free flight, kept `margin` inside the area; then `Appear`. Counts the types, but keeps no travel order.
+    void UpdateLimitArea(double dt, double rate, CFPoint margin, int clashSides, int bombMask);
+    /// A chain: the first member flies freely, and each other one stays `margin` (or the members' size) behind the one
+    /// before it; then `Appear`. Bombs don't count, and members beyond `outSides` go even while they are being deleted.
+    void UpdateLimit(double dt, double rate, CFPoint margin, bool useSize, int outSides, int unused);
+    void UpdateFloor(double dt, CTileFloorMgr* floors, int outSides, int clashSides, int bombMask);
+    void UpdateTile(double dt, CTileMgr* tiles, int outSides, int clashSides, int bombMask);
     /// Steps the appear clock and reports its end; with `make` a new member follows.
     void Appear(double dt, double rate, bool make);
     /// Steps the appear clock; at its end the first type of the appear queue is made at `pos`.
     void AppearType(double dt, double rate, CFPoint pos);
+
+    // All members at once
+
+    /// Scales the velocities and gravities drawn from now on; 0 and less count as 1. True when a rate has changed.
+    virtual bool RateVelocity(float velocityRate, float gravityRate);
+    /// Gives every member the velocity drawn last, along the axis of `m_nEdge` and towards it.
+    virtual void ResetVelocity();
+    /// Moves all members by the last step of `motion`, or back by it.
+    virtual void MotionToDirectArea(CMotion* motion, bool forward);
+    virtual void MoveToDirectArea(CFPoint offset, bool forward);
+    /// Keeps all members `margin` inside the area.
+    void LimitArea(CFPoint margin);
+    /// Stops each member `gap` short of all those before it, where they overlap.
+    void Limit(CFPoint gap, bool sameType);
+    /// Members inside a cell that accepts their type play the action that it answers.
+    void CheckTArea(CTArea<CTDArray<int>>* grid);
 
     // Touch. Reports on the taken member after TOUCHDOWN have the value 0 and the payload (id, 0). A member dragged out
     // of `bounds` is removed.
@@ -228,6 +256,45 @@ public:
     bool ContactEigen(CMotion* other, bool sameType, double time, int action);
     void ContactEigen(CMotionMgr* others, bool sameType, double time, int action);
 
+    /// Plays the action on each member within range of the point, as the MOTIONRANGE `kind` measures it. Each is
+    /// reported as MOTIONMESSAGE_RANGE with the payload (own id, kind).
+    void Range(int kind, CFPoint point, float range, double time, int action);
+    /// Has the members collide with each other. The two get the action bits, and each is reported as
+    /// MOTIONMESSAGE_CLASH with the payload (own id, other id).
+    void Clash(bool sameType, int action);
+
+    // Planning. These members are receivers that miss a part of their eigen amounts, and the members of `supplier` are
+    // units on their way to them. The plan is a list of unit types to send next, which takes its units out of `stock`:
+    // a count for each type. Units are worth their eigen value; those without one pay with their full amount, and only
+    // for what `target` has gathered. Forms without a plan add to the supplier's appear queue and start its clock. All
+    // tell whether the plan has entries now.
+
+    /// Counts the units on their way one by one, each for the receiver whose turn it is.
+    virtual bool EigenMakeTo(CTDArray<int>* stock, CMotion* target, CMotionMgr* supplier);
+    virtual bool EigenMakeTo(CTVector<tagType>* plan, CTDArray<int>* stock, CMotion* target, CMotionMgr* supplier);
+    /// Counts them as one sum.
+    virtual bool EigenMakeHaveToType(CTDArray<int>* stock, CMotion* target, CMotionMgr* supplier);
+    virtual bool EigenMakeHaveToType(CTVector<tagType>* plan, CTDArray<int>* stock, CMotion* target,
+                                     CMotionMgr* supplier);
+    /// Serves each receiver with units of its own type, and counts those on their way by type.
+    virtual bool EigenMakeHaveToSameType(CTDArray<int>* stock, CMotionMgr* supplier);
+    virtual bool EigenMakeHaveToSameType(CTVector<tagType>* plan, CTDArray<int>* stock, CMotionMgr* supplier);
+    /// The same, but counts them one by one.
+    virtual bool EigenMakeToSame(CTDArray<int>* stock, CMotionMgr* supplier);
+    virtual bool EigenMakeToSame(CTVector<tagType>* plan, CTDArray<int>* stock, CMotionMgr* supplier);
+
+    // Their steps. `amount` is what is still to be paid.
+
+    /// Serves the receivers with the units on their way. Returns the place of the last one that was looked at, and what
+    /// that one still misses.
+    virtual int EigenFindMatching(float& amount, CMotionMgr* supplier);
+    /// Plans units that have a worth.
+    bool EigenFindRest(CTVector<tagType>* plan, float& amount, CTDArray<int>* stock, CMotionMgr* supplier);
+    /// Plans units that pay with their full amount.
+    bool EigenFullFindSpend(CTVector<tagType>* plan, float& amount, CTDArray<int>* stock, CMotionMgr* supplier);
+    /// What so many units of each type pay, those with a worth and the others.
+    void EigenFromFind(float& worth, float& full, CTDArray<int>* counts, CMotionMgr* supplier);
+
     // Area grids: cells of `m_ptSize`, `gap` apart, which `list` owns and which are members too. Each `MakeArea` first
     // drops all members and empties the list. A null list does nothing.
 
@@ -247,6 +314,9 @@ public:
     virtual bool ResetArea();
     /// The same with every member taken to have this size.
     virtual bool ResetArea(CFPoint size);
+
+protected:
+    void DropMembers() override { DelMotionMgr(); }
 
 private:
     /// A place in the list, noted before any report: after one, `motion` is good only while `Holds` says so.
@@ -278,7 +348,14 @@ private:
     void Start(CMotion& motion, Launch const& launch);
     void DrawForSpawn(double rate);
 
-    bool RemoveIfEnded(Member const& member, int status, int bombMask);
+    struct StepRules;
+    struct StepLimits;
+    struct Stepped;
+    template <class Step>
+    void StepAll(StepRules const& rules, StepLimits const& limits, Step step);
+    template <class TargetOf>
+    void StepTowards(TargetOf targetOf, double dt, float addPace, float range, bool turn, StepLimits const& limits);
+    bool RemoveIfOver(Member const& member, Stepped stepped, StepRules const& rules, StepLimits const& limits);
     void ClearBooks();
 
     Member TakenMember() const;
@@ -288,8 +365,14 @@ private:
     bool ForEachContact(CMotion* other, bool sameType, Touch touch);
     template <class Touch>
     void ForEachContact(CMotionMgr* others, bool sameType, Touch touch);
+    template <class Meet>
+    void ForEachPair(bool sameType, Meet meet);
     void ReportContact(Member const& member, unsigned int otherID);
     void FeedEigen(Member const& member, float worth, double time, int action);
+
+    // Receivers in the order in which they are served: the travel order if there is one.
+    int ReceiverPlaces() const;
+    CMotion* ReceiverAt(int place) const;
 
     CMotion* AddCell(AreaList& list, CFPoint center);
     void PlaceCell(CMotion& cell, CFPoint center);

@@ -3,7 +3,6 @@
 
 #include "Library/Motion/Shapes/Motion.h"
 #include "Library/Motion/Shapes/MotionMgr.h"
-#include "Library/Motion/Shapes/SpawnDraws.h"
 
 /// What an adder is told about a new member. What it isn't told comes from the manager.
 struct CMotionMgr::Launch {

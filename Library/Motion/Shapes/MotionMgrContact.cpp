@@ -1,5 +1,7 @@
-// CMotionMgr: contacts and the exchange of eigen amounts.
+// CMotionMgr: what members do to each other and to shapes elsewhere.
+#include "Library/Base/Geometry/AreaArray.h"
 #include "Library/Motion/Shapes/Motion.h"
+#include "Library/Motion/Shapes/MotionClash.h"
 #include "Library/Motion/Shapes/MotionMgr.h"
 
 namespace {
@@ -95,4 +97,59 @@ void CMotionMgr::ContactEigen(CMotionMgr* others, bool sameType, double time, in
         others->FeedEigen(other, worth, time, action);
         FeedEigen(member, otherWorth, time, action);
     });
+}
+
+// Range, collisions and cells
+
+void CMotionMgr::Range(int kind, CFPoint point, float range, double time, int action) {
+    for (int index = 0; index < TotalVector(); ++index) {
+        Member const member = MemberAt(index);
+        if (!IsLive(member.motion) || !CMotionClash::IsInRange(kind, member.motion, point, range)) continue;
+        PlayAction(*member.motion, time, action);
+        SendDBBaseMessage(MOTIONMESSAGE_RANGE, index, {member.id, static_cast<unsigned>(kind)});
+    }
+}
+
+/// Calls `meet` for each two members, the earlier one first.
+template <class Meet>
+void CMotionMgr::ForEachPair(bool sameType, Meet meet) {
+    for (int i = 0; i < TotalVector(); ++i) {
+        Member const member = MemberAt(i);
+        for (int j = i + 1; member.motion && j < TotalVector() && Holds(member); ++j) {
+            Member const other = MemberAt(j);
+            if (other.motion && (!sameType || member.motion->Type() == other.motion->Type())) meet(member, other);
+        }
+    }
+}
+
+void CMotionMgr::Clash(bool sameType, int action) {
+    auto const report = [this](Member const& member, Member const& other) {
+        if (Holds(member)) SendDBBaseMessage(MOTIONMESSAGE_CLASH, member.index, {member.id, other.id});
+    };
+    ForEachPair(sameType, [&](Member const& member, Member const& other) {
+        if (!CMotionClash::Clash(member.motion, other.motion)) return;
+        member.motion->SetInsertAction(action);
+        other.motion->SetInsertAction(action);
+        report(member, other);
+        report(other, member);
+    });
+}
+
+void CMotionMgr::Limit(CFPoint gap, bool sameType) {
+    ForEachPair(sameType, [&](Member const& member, Member const& other) {
+        other.motion->AreaLimitOut(member.motion->Area(), member.motion->Pos(), gap);
+    });
+}
+
+static_assert(kAreaTakesIn == MOTIONACTION_DELETE);
+
+void CMotionMgr::CheckTArea(CTArea<CTDArray<int>>* grid) {
+    if (!grid) return;
+    for (auto const& [key, motion] : *this) {
+        if (!IsLive(motion)) continue;
+        for (int cell = 0; cell < grid->TotalVector(); ++cell) {
+            int action = 0;
+            if (grid->IsInArea(cell, motion->Type(), motion->Area(), action)) motion->PlayTimer(0, action);
+        }
+    }
 }

@@ -11,9 +11,6 @@
 
 namespace {
 
-/// The actions that end with the timer. Delete, bomb and uniform outlast it.
-constexpr int kPassingActions = MOTIONACTION_SLOW | MOTIONACTION_FAST | MOTIONACTION_DELAY | MOTIONACTION_MOVE;
-
 /// What rounding leaves of a speed must not count as a direction of travel.
 float WithoutResidue(float speed) {
     constexpr float kLeastSpeed = 0.0001f;
@@ -86,16 +83,18 @@ int tagMotion::Updateing(double dt, int hold) {
         DelFreeze();
         return MOTIONUPDATE_UNFREEZE;
     }
-    if ((hold & MOTIONTOUCH_HELD) == MOTIONTOUCH_HELD) return 0;
+    return (hold & MOTIONTOUCH_HELD) == MOTIONTOUCH_HELD ? 0 : RunTimer(dt, kPassingActions);
+}
 
+int tagMotion::RunTimer(double& dt, int passing) {
     if (m_tTimer.IsTimer()) {
         if (m_tTimer.Update(dt)) {
-            if (int const report = EndTimedAction()) return report;
+            if (int const report = EndTimedAction(passing)) return report;
         }
         if (IsDelay()) return 0;
-        dt *= TimeScale();
+        dt *= TimeScale(passing);
     } else {
-        if (!m_tTimer.IsTime()) RemoveAction(kPassingActions);
+        if (!m_tTimer.IsTime()) RemoveAction(passing);
         if (IsDelay()) return 0;
         if (IsDelete()) return MOTIONUPDATE_DELETE;
     }
@@ -104,19 +103,19 @@ int tagMotion::Updateing(double dt, int hold) {
 }
 
 /// Returns what there is to report about the timer that has just run out, or 0.
-int tagMotion::EndTimedAction() {
-    bool const wasMove = IsMove();
-    RemoveAction(kPassingActions);
+int tagMotion::EndTimedAction(int passing) {
+    bool const wasMove = IsMove() && (passing & MOTIONACTION_MOVE);
+    RemoveAction(passing);
     if (IsDelete()) return MOTIONUPDATE_DELETE;
     if (wasMove) return MOTIONUPDATE_MOVEEND;
     return IsBomb() ? MOTIONUPDATE_BOMB : 0;
 }
 
 /// The factor on a step in which the timer ran. It is 0 for the step in which it runs out.
-double tagMotion::TimeScale() const {
+double tagMotion::TimeScale(int passing) const {
     if (IsFast()) return 1 + m_tTimer.TRate_Inverse();
     if (IsSlow()) return m_tTimer.TRate_Inverse();
-    return IsMove() ? 1 : m_tTimer.TRate();
+    return IsMove() && (passing & MOTIONACTION_MOVE) ? 1 : m_tTimer.TRate();
 }
 
 // The overloads call each other by their full names, so that what an override adds happens once.

@@ -158,7 +158,15 @@ protected:
         return result;
     }
 
+    /// The actions that end with the timer. Delete, bomb and uniform outlast it.
+    static constexpr int kPassingActions =
+        MOTIONACTION_SLOW | MOTIONACTION_FAST | MOTIONACTION_DELAY | MOTIONACTION_MOVE;
+
+    /// What `Updateing` does for a motion that is neither frozen nor held; scales `dt`. Actions that aren't among the
+    /// `passing` ones neither end with the timer nor set the speed.
+    int RunTimer(double& dt, int passing);
+
 private:
-    int EndTimedAction();
-    double TimeScale() const;
+    int EndTimedAction(int passing);
+    double TimeScale(int passing) const;
 };

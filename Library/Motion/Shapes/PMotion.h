@@ -10,7 +10,6 @@
 class CPMotion : public CTAnchoredArea<tagMotion> {
 public:
     CPMotion() { InitPMotion(); }
-    ~CPMotion() override { FreePMotion(); }
 
     void InitPMotion() { m_dDisappear = 0; }
     void FreePMotion() {}

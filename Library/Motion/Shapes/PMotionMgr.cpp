@@ -6,7 +6,6 @@
 #include "Library/Base/ToRandom.h"
 #include "Library/Motion/KeyedByID.h"
 #include "Library/Motion/PublishViews.h"
-#include "Library/Motion/Shapes/SpawnDraws.h"
 
 namespace {
 
@@ -30,10 +29,6 @@ void CPMotionMgr::SetAppearPos(CFPoint pos) {
     m_cFactor.SetPosX(pos.x - half.x, pos.x + half.x);
     m_cFactor.SetPosY(pos.y - half.y, pos.y + half.y);
 }
-
-bool CPMotionMgr::SetAppearTime(double rate) { return PlayAppearClock(m_tAppear, m_cAppearTime, rate); }
-
-bool CPMotionMgr::SetAppear(double time) { return m_tAppear.PlayFor(time); }
 
 void CPMotionMgr::SetFactor(float rate, bool byAngle, float degrees) {
     if (byAngle) {
@@ -75,41 +70,26 @@ void CPMotionMgr::ClearMotion() {
 
 // Running
 
-void CPMotionMgr::Clear() {
-    m_tAppear.Clear();
-    BlankPrevType();
-    DelPMotionMgr();
+void CPMotionMgr::StartClocks() {
+    CSpawnRun::StartClocks();
+    m_tEnd.Play(0);
 }
 
 int CPMotionMgr::Play(double appear, int event) {
-    RefillPrevType();
-    DelPMotionMgr();
+    int const state = CSpawnRun::Play(appear, event);
     m_tDelay.Play(0);
-    SetAppear(appear != 0 ? appear : m_cAppearTime.GetBeginMaxMin());
     m_tEnd.SetEvent(event);
-    m_tEnd.Play(0);
     ResetPhase();
     SendDBBaseMessage(MOTIONMESSAGE_PLAY, event);
-    return kMotionPlaying;
+    return state;
 }
 
-void CPMotionMgr::RePlay() {
-    if (m_tAppear.IsProcess()) return;
-    if (!m_tAppear.IsProcessTime()) {
-        Play(0, 0);
-        return;
-    }
-    m_tAppear.Play(0);
-    m_tEnd.Play(0);
-}
-
-void CPMotionMgr::Resume() { ResumeAppearClock(m_tAppear); }
-
-void CPMotionMgr::Stop(int event) {
+int CPMotionMgr::Stop(int event) {
     m_tEnd.Stop();
     m_tEnd.SetEvent(event);
-    m_tAppear.Stop();
+    CSpawnRun::Stop(event);
     SendDBBaseMessage(MOTIONMESSAGE_STOP, event);
+    return 0;
 }
 
 void CPMotionMgr::UpdateAppear(double dt) {

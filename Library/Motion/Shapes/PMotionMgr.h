@@ -1,12 +1,11 @@
 #pragma once
 
-#include "Library/Base/Base.h"
 #include "Library/Base/Geometry/Velocity.h"
 #include "Library/Base/Lists/PairPVector.h"
 #include "Library/Base/Play/Range.h"
 #include "Library/Base/Time/Process.h"
 #include "Library/Motion/Shapes/PMotion.h"
-#include "Library/Motion/Shapes/TypeChoice.h"
+#include "Library/Motion/Shapes/SpawnRun.h"
 
 class CObjectViewMgr;
 
@@ -21,22 +20,19 @@ class CObjectViewMgr;
 ///
 /// It owns its pieces, keyed by their ids in the order of making, and reports with MOTIONMESSAGE codes. A `rate` from 0
 /// to 1 selects along a range or table, and a negative one asks for a random draw. Times are seconds.
-class CPMotionMgr : public CTPairPVector<unsigned int, CPMotion>, public CTypeChoice, public virtual CBase {
+class CPMotionMgr : public CTPairPVector<unsigned int, CPMotion>, public CSpawnRun {
 public:
     CRangeFactor m_cFactor;  ///< Position, scale and rotation of a new piece.
     /// Its change of scale and rotation per second, with their least magnitudes and the limits. A range of (0, 0) is no
     /// change; mind that the scale range starts as (1, 1).
     CRangeFactor m_cAddFactor;
     CRangeVelocity m_cVelocity;
-    CMaxMin m_cAppearTime;  ///< From one spawn to the next.
     // The timers of a piece. A draw of 0 leaves that timer off.
     CMaxMin m_cMoveTime;       ///< How long it moves and fades in.
     CMaxMin m_cLifeTime;       ///< How long it fades out after that.
     CMaxMin m_cDisappearTime;  ///< How long it fades out at its scale limit.
     CFPoint m_cPSize;
     int m_nPSizeLRTB = LRTB_CENTER;  ///< The anchor of a piece.
-
-    ~CPMotionMgr() override { FreePMotionMgr(); }
 
     void InitPMotionMgr() { SetAtOnceCnt(0); }
     void FreePMotionMgr() {}
@@ -81,9 +77,6 @@ public:
     void SetDelayTime(double time) { m_tDelay.SetProcess(time); }
     /// Centres the position ranges on `pos`.
     void SetAppearPos(CFPoint pos);
-    // Both restart the appear clock and tell whether it runs. For the rate see `PlayAppearClock`.
-    bool SetAppearTime(double rate);
-    bool SetAppear(double time);
     /// Draws both factors for the next piece. With `byAngle` it starts at `degrees` on the circle.
     void SetFactor(float rate, bool byAngle, float degrees);
     /// Draws the velocity for the next piece, with `direct` as a speed and a direction. Returns the last angle drawn.
@@ -94,18 +87,11 @@ public:
 
     // Running
 
-    /// Deletes the pieces and halts the spawning, without a report.
-    virtual void Clear();
-    /// Deletes the pieces and starts a run. The first ones come after `appear`, or with 0 after a time from the first
-    /// range of the table. `event` is the value of the run's PLAY and STOP reports.
-    virtual int Play(double appear, int event);
-    /// Spawns again after a stop, keeping the pieces.
-    virtual void RePlay();
-    /// Holds the spawning only: the pieces fly on.
-    virtual void Pause() { m_tAppear.Pause(); }
-    virtual void Resume();
-    /// Ends the spawning. The pieces live until they end.
-    virtual void Stop(int event);
+    // After `Pause` and `Stop` the pieces fly on until they end, and `RePlay` keeps them.
+
+    /// `event` is the value of the run's PLAY and STOP reports.
+    int Play(double appear, int event) override;
+    int Stop(int event) override;
 
     /// The step of a frame.
     void UpdateAppear(double dt);
@@ -147,6 +133,10 @@ public:
     /// The same behind the records that the group has.
     int AddMakeObjectViewMgr(CObjectViewMgr* group, bool reverse);
 
+protected:
+    void DropMembers() override { DelPMotionMgr(); }
+    void StartClocks() override;
+
 private:
     /// In the Action byte of the spawner's own type word.
     enum Option : int {
@@ -174,7 +164,6 @@ private:
     void Launch(CPMotion& piece, int type, PieceTimes times, int state);
 
     tagProcess m_tDelay;
-    tagProcess m_tAppear;
     tagProcess m_tEnd;
     CFRect m_rtArea;
     CFPoint m_ptAcc;

@@ -17,7 +17,6 @@ class CTMotionMgr : public CMotionMgr {
 public:
     CTPairPVector<unsigned int, T> m_cOwned;  ///< Keyed by the objects' ids.
 
-    CTMotionMgr() { InitTMotionMgr(); }
     ~CTMotionMgr() override { FreeTMotionMgr(); }
 
     void InitTMotionMgr() {}
@@ -60,43 +59,12 @@ public:
         }
     }
 
-    // The forms of `AddMotionMgr`, each with a new object.
-
-    int AddTMotionMgr(int type, float rate, bool direct, int state, int action) {
-        return AddMotionMgr(MakeObject(), type, rate, direct, state, action);
+    /// `AddMotionMgr` with a new object in front of the same arguments. Points and areas need their type's name.
+    template <class... Args>
+    int AddTMotionMgr(Args... args) requires requires(CMotionMgr& mgr, CMotion* motion) {
+        mgr.AddMotionMgr(motion, args...);
     }
-    int AddTMotionMgr(float rate, bool direct, int state, int action) {
-        return AddMotionMgr(MakeObject(), rate, direct, state, action);
-    }
-    int AddTMotionMgr(int type, CFPoint pos, float rate, bool direct, int state, int action) {
-        return AddMotionMgr(MakeObject(), type, pos, rate, direct, state, action);
-    }
-    int AddTMotionMgr(CFPoint pos, float rate, bool direct, int state, int action) {
-        return AddMotionMgr(MakeObject(), pos, rate, direct, state, action);
-    }
-    int AddTMotionMgr(int type, CFPoint pos, CFPoint velocity, float rate, int state, int action) {
-        return AddMotionMgr(MakeObject(), type, pos, velocity, rate, state, action);
-    }
-    int AddTMotionMgr(int type, CFRect area, CFPoint velocity, float rate, int state, int action) {
-        return AddMotionMgr(MakeObject(), type, area, velocity, rate, state, action);
-    }
-    int AddTMotionMgr(int type, CFPoint pos, float speed, CFPoint direction, float rate, int state, int action) {
-        return AddMotionMgr(MakeObject(), type, pos, speed, direction, rate, state, action);
-    }
-    int AddTMotionMgr(int type, CFPoint pos, float scale, float rotate, CFPoint velocity, float pace, CFPoint gravity,
-                      int state, int action) {
-        return AddMotionMgr(MakeObject(), type, pos, scale, rotate, velocity, pace, gravity, state, action);
-    }
-    int AddTMotionMgr(CFPoint pos, float scale, float rotate, CFPoint velocity, float pace, CFPoint gravity, int state,
-                      int action) {
-        return AddMotionMgr(MakeObject(), pos, scale, rotate, velocity, pace, gravity, state, action);
-    }
-    int AddTMotionMgr(int type, double time, CFPoint from, CFPoint to, int state, int action) {
-        return AddMotionMgr(MakeObject(), type, time, from, to, state, action);
-    }
-    int AddTMotionMgr(double time, CFPoint from, CFPoint to, int state, int action) {
-        return AddMotionMgr(MakeObject(), time, from, to, state, action);
-    }
+    { return AddMotionMgr(MakeObject(), args...); }
 
     // The area grids of `CMotionMgr`, on the own objects.
 

@@ -1,6 +1,6 @@
 #include "Library/Motion/Touch/PosProcess.h"
 
-CPosProcess::~CPosProcess() { FreePosProcess(); }
+CPosProcess::~CPosProcess() = default;
 
 void CPosProcess::InitPosProcess() { *this = CPosProcess(); }
 

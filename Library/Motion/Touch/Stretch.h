@@ -22,3 +22,27 @@ struct tagStretch {
     /// Writes the shape for that rectangle, and x and y of start and end as the user words. Returns the scaled area.
     CFRect FillView(tagObjectView& view, CFRect rect) const;
 };
+
+/// The values of an object that is stretched. The setters work nothing out anew.
+class CStretched {
+public:
+    virtual ~CStretched() = default;
+
+    virtual CFPoint GetStart() const { return m_tStretch.start; }
+    virtual void SetStart(CFPoint start) { m_tStretch.start = start; }
+    virtual CFPoint GetEnd() const { return m_tStretch.end; }
+    virtual void SetEnd(CFPoint end) { m_tStretch.end = end; }
+    /// Of the picture: x along the line, y across it.
+    virtual CFPoint GetSize() const { return m_tStretch.size; }
+    virtual void SetSize(CFPoint size) { m_tStretch.size = size; }
+    virtual float GetScaleX() const { return m_tStretch.scale.x; }
+    virtual void SetScaleX(float scale) { m_tStretch.scale.x = scale; }
+    virtual float GetScaleY() const { return m_tStretch.scale.y; }
+    virtual void SetScaleY(float scale) { m_tStretch.scale.y = scale; }
+    /// In degrees, the direction from the END to the start: 180 for a line from left to right.
+    virtual float GetRotate() const { return m_tStretch.rotate; }
+    virtual void SetRotate(float degrees) { m_tStretch.rotate = degrees; }
+
+protected:
+    tagStretch m_tStretch;
+};

@@ -12,7 +12,7 @@ float RateWithin(Span limit, float value) { return limit.Size() == 0 ? 0 : (valu
 
 }  // namespace
 
-CTouchMove::~CTouchMove() { FreeTouchMove(); }
+CTouchMove::~CTouchMove() = default;
 
 void CTouchMove::CreateTouchMove(CFRect area) {
     m_ptSize = area.Size();

@@ -5,7 +5,7 @@
 #include "Library/Motion/Touch/TouchInput.h"
 #include "Library/View/Records/ObjectView.h"
 
-CTouchToPos::~CTouchToPos() { FreeTouchToPos(); }
+CTouchToPos::~CTouchToPos() = default;
 
 void CTouchToPos::InitTouchToPos() {
     m_tStretch.ResetTransform();

@@ -12,7 +12,7 @@ struct tagObjectView;
 
 /// A stretch gesture: an object of a given size (`SetSize`) is stretched and turned to reach from where the finger went
 /// down to where it is now. The shape stays after the up.
-class CTouchToPos : public CTouch, public virtual CBase {
+class CTouchToPos : public CTouch, public CStretched, public virtual CBase {
 public:
     ~CTouchToPos() override;
 
@@ -26,21 +26,9 @@ public:
     /// already. The user words get start and end.
     CFRect GetObjectView(tagObjectView* view, tagVector3* vertices) const;
 
-    // The setters work nothing out anew.
+    // These setters work nothing out anew either.
     virtual CFRect GetArea() const { return m_rcArea; }
     virtual void SetArea(CFRect area) { m_rcArea = area; }
-    virtual CFPoint GetStart() const { return m_tStretch.start; }
-    virtual void SetStart(CFPoint start) { m_tStretch.start = start; }
-    virtual CFPoint GetEnd() const { return m_tStretch.end; }
-    virtual void SetEnd(CFPoint end) { m_tStretch.end = end; }
-    virtual CFPoint GetSize() const { return m_tStretch.size; }
-    virtual void SetSize(CFPoint size) { m_tStretch.size = size; }
-    virtual float GetScaleX() const { return m_tStretch.scale.x; }
-    virtual void SetScaleX(float scale) { m_tStretch.scale.x = scale; }
-    virtual float GetScaleY() const { return m_tStretch.scale.y; }
-    virtual void SetScaleY(float scale) { m_tStretch.scale.y = scale; }
-    virtual float GetRotate() const { return m_tStretch.rotate; }
-    virtual void SetRotate(float degrees) { m_tStretch.rotate = degrees; }
     virtual float GetSScaleY() const { return m_fStretchScaleY; }
     virtual void SetSScaleY(float scale) { m_fStretchScaleY = scale; }
 
@@ -56,8 +44,7 @@ public:
     std::array<tagVector3, 4> m_tVertices;
 
 protected:
-    CFRect m_rcArea;  ///< Not scaled; centred between start and end.
-    tagStretch m_tStretch;
+    CFRect m_rcArea;             ///< Not scaled; centred between start and end.
     float m_fStretchScaleY = 1;  ///< The scale y of every stretch by touch.
 
 private:

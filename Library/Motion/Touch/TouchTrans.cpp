@@ -7,7 +7,7 @@
 #include "Library/Base/Geometry/Vertex.h"
 #include "Library/View/Records/ObjectView.h"
 
-CTouchTrans::~CTouchTrans() { FreeTouchTrans(); }
+CTouchTrans::~CTouchTrans() = default;
 
 void CTouchTrans::CreateTouchTrans(CFRect area, float scaleX, float scaleY, float angle) {
     CreateTouchMove(area);

@@ -110,8 +110,6 @@ struct tagSlideView : tagView {
 /// frame allocates nothing.
 class CObjectViewMgr : public CTPairVector<unsigned int, tagObjectView> {
 public:
-    ~CObjectViewMgr() override { FreeObjectViewMgr(); }
-
     void InitObjectViewMgr() { m_nReserved = 0; }
     void FreeObjectViewMgr() {}
 
@@ -152,8 +150,6 @@ private:
 /// The set owns its groups; a pointer to one is good until that group is deleted.
 class CObjectViewMgrs : public CTPairPVector<unsigned int, CObjectViewMgr> {
 public:
-    ~CObjectViewMgrs() override { FreeObjectViewMgrs(); }
-
     void InitObjectViewMgrs() {}
     void FreeObjectViewMgrs() {}
 

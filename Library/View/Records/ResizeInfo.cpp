@@ -1,56 +1,11 @@
-// The fit of tagResizeInfo, and direct resizing. Conversions are in ResizeConversions.cpp, node transforms, move times
-// and resolutions in ResizeTransforms.cpp.
 #include "Library/View/Records/ResizeInfo.h"
-
-#include "Library/Base/Geometry/Axis.h"
-#include "Library/Base/Texts/ToString.h"
 
 constinit tagResizeInfo gtResizeInfo;
 
 namespace {
 
-/// The base velocity crosses the fitted area in this many seconds.
-constexpr float kCrossingTime = 0.3f;
-
-/// A span of `size` at the flagged end of `window`, or from `centredLow` when neither end is flagged.
-Span KeepToSide(Axis const& axis, int flags, CFRect window, float size, float centredLow) {
-    Span const span = axis.Of(window);
-    if (flags & axis.lowFlag) return {span.low, span.low + size};
-    if (flags & axis.highFlag) return {span.high - size, span.high};
-    return {centredLow, centredLow + size};
-}
-
-/// `window` narrowed to `size` on one axis.
-CFRect Narrow(CFRect window, Axis const& axis, float size, int flags) {
-    axis.Set(window, KeepToSide(axis, flags, window, size, axis.Of(window).Center() - size / 2));
-    return window;
-}
-
-CFRect Fit(CFRect design, CFRect window, int flags) {
-    if (flags == 0 || window == design) return window;
-    if ((flags & RESIZE_UNSCALED) && window.InSideRect(design)) {
-        return RectByAxis([&](Axis const& axis) {
-            float const size = axis.Of(design).Size();
-            return KeepToSide(axis, flags, window, size, (axis.Of(window).Size() - size) / 2);
-        });
-    }
-    if (float const width = window.Height() * design.RatioH(); width < window.Width()) {
-        return Narrow(window, kAxisX, width, flags);
-    }
-    if (float const height = window.Width() * design.RatioV(); height < window.Height()) {
-        return Narrow(window, kAxisY, height, flags);
-    }
-    return window;
-}
-
-/// 1 on an axis where either has no extent.
-CFPoint SizeRatio(CFRect area, CFRect design) {
-    return PointByAxis([&](Axis const& axis) {
-        float const size = axis.Of(area).Size();
-        float const designSize = axis.Of(design).Size();
-        return size == 0 || designSize == 0 ? 1 : size / designSize;
-    });
-}
+/// Whether the type places in the engine's space. Unknown types count as TRANSFORM_LEFTTOP_LRTB, which doesn't.
+bool IsUpward(int type) { return type >= TRANSFORM_LEFTTOP_LRTBTOLRBT && type <= TRANSFORM_LEFTBOTTOM_LRBT; }
 
 /// Clips `area`, as it appears when scaled about `anchor`, along with its texture. An unusable limit cuts nothing.
 void ClipTextured(CFRect limit, CFRect& area, CFRect& texture, CFPoint scale, CFPoint anchor) {
@@ -60,84 +15,6 @@ void ClipTextured(CFRect limit, CFRect& area, CFRect& texture, CFPoint scale, CF
 }
 
 }  // namespace
-
-void tagResizeInfo::Clear() {
-    tagResizeInfo cleared;
-    cleared.m_cTransResizeScale = m_cTransResizeScale;
-    cleared.m_fFlingVelocity = m_fFlingVelocity;
-    *this = cleared;
-}
-
-void tagResizeInfo::SetWinInfo(float width, float height, int flags) {
-    m_cFrameArea.SetRect(width, height);
-    m_nWinFlags = flags;
-    MakeReSizeInfo();
-}
-
-void tagResizeInfo::SetReSizeInfo(float originWidth, float originHeight, float winWidth, float winHeight, int flags) {
-    m_bFlipY = false;
-    m_nResizeFlags = flags;
-
-    CFPoint design(originWidth, originHeight);
-    CFPoint window(winWidth, winHeight);
-    if (design.IsClear()) design = window;
-    if (window.IsClear()) window = design;
-    if (design.x == 0 || design.y == 0 || window.x == 0 || window.y == 0) return Clear();
-
-    auto const inFrame = [this](CFPoint size) {
-        return m_cFrameArea.IsUsable() ? m_cFrameArea.EdgeArea(size.x, size.y, m_nWinFlags) : CFRect(CFPoint(), size);
-    };
-    m_cOriginArea = inFrame(design);
-    m_cWinArea = inFrame(window);
-    MakeReSizeInfo();
-}
-
-void tagResizeInfo::SetTransInfo(float originWidth, float originHeight, float winWidth, float winHeight, int flags) {
-    SetReSizeInfo(originWidth, originHeight, winWidth, winHeight, flags);
-    SaveFit();
-    ChoosePosType();
-    m_bTransInfo = true;
-}
-
-void tagResizeInfo::ChangeOriginArea(float originWidth, float originHeight, int flags) {
-    SetTransInfo(originWidth, originHeight, m_cTransWinArea.Width(), m_cTransWinArea.Height(),
-                 flags ? flags : m_nResizeFlags);
-}
-
-void tagResizeInfo::ChangeWinArea(float winWidth, float winHeight, int flags) {
-    SetTransInfo(m_cTransOriginArea.Width(), m_cTransOriginArea.Height(), winWidth, winHeight,
-                 flags ? flags : m_nResizeFlags);
-}
-
-void tagResizeInfo::MakeReSizeInfo() {
-    m_cResizeArea = Fit(m_cOriginArea, m_cWinArea, m_nResizeFlags);
-    m_cWinScale = SizeRatio(m_cWinArea, m_cOriginArea);
-    m_cResizeScale = SizeRatio(m_cResizeArea, m_cOriginArea);
-
-    m_fMoveVelocity = MakeVelocity(kCrossingTime, m_cResizeArea.BottomRight());
-    m_fFlingVelocity = m_fBaseVelocity / 4;
-
-    if (!m_cTransResizeArea.IsUsable()) SaveFit();
-    ChoosePosType();
-}
-
-void tagResizeInfo::SaveFit() {
-    m_cTransOriginArea = m_cOriginArea;
-    m_cTransWinArea = m_cWinArea;
-    m_cTransResizeArea = m_cResizeArea;
-    m_cTransResizeScale = m_cResizeScale;
-}
-
-void tagResizeInfo::ChoosePosType() {
-    if (IsScale() || IsTransResize()) return SetPosType(POSTYPE_RESIZE);
-    SetPosType(IsTrans() ? POSTYPE_TRANS : 0);
-}
-
-std::string tagResizeInfo::ResizeInfo() const {
-    return ToString::Format("O[%f:%f],W[%f:%f],R[%f:%f:%f:%f]", m_cTransOriginArea.Width(), m_cTransOriginArea.Height(),
-                            m_cTransWinArea.Width(), m_cTransWinArea.Height(), m_cTransResizeArea.left,
-                            m_cTransResizeArea.top, m_cTransResizeArea.right, m_cTransResizeArea.bottom);
-}
 
 // Direct resizing
 
@@ -195,3 +72,255 @@ CFPoint tagResizeInfo::TouchOriginPos(CFPoint p) const {
 }
 
 CFPoint tagResizeInfo::TouchWinPos(CFPoint p) const { return IsDirect() && !IsResizeZero() ? GetTransformPos(p) : p; }
+
+// Nodes
+
+// Callers often hand back the scale that a fitted node already has, which must not be fitted a second time.
+CFPoint tagPlacement::OwnScale(CFPoint scale) const {
+    scale = tagResizeInfo::ZeroAsOne(scale);
+    return scale == savedFit ? CFPoint(1, 1) : scale;
+}
+
+CFPoint tagPlacement::Transform(CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size) const {
+    CFPoint const ownScale = OwnScale(scale);
+    scale = NodeScale(ownScale);
+    CFRect const box = tagResizeInfo::ObjectBox(type, pos, size * texScale * ownScale, height);
+    return tagResizeInfo::PosAnchor(box * fit, anchor) + offset;
+}
+
+tagPlacement tagResizeInfo::MakePlacement(int type, float parentHeight, bool fitted, bool local) const {
+    return {.type = type,
+            .height = fitted ? DesignHeight() : parentHeight,
+            .savedFit = m_cTransResizeScale,
+            .fit = fitted ? m_cTransResizeScale : CFPoint(1, 1),
+            .offset = local && !fitted ? CFPoint() : Offset(),
+            .texScale = m_cTexScale,
+            .nodeTexScale = WithTexScale({1, 1})};
+}
+
+tagPlacement tagResizeInfo::PlacementIn(int type, CFPoint parentSize, bool force) const {
+    return MakePlacement(type, ParentOrWindow(parentSize).y, IsTransform(parentSize, force), /*local=*/IsUpward(type));
+}
+
+CFPoint tagResizeInfo::NodeScale(CFPoint scale, bool fitted) const {
+    tagPlacement const placement = MakePlacement(m_nTransform, 0, fitted, /*local=*/true);
+    return placement.NodeScale(placement.OwnScale(scale));
+}
+
+CFPoint tagResizeInfo::TransformObject(int type, CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size,
+                                       CFPoint parentSize, bool force) const {
+    return MakePlacement(type, parentSize.y, IsTransform(parentSize, force), /*local=*/IsUpward(type))
+        .Transform(scale, pos, anchor, size);
+}
+
+CFPoint tagResizeInfo::Transform(int type, CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size,
+                                 CFPoint parentSize, bool force) const {
+    return PlacementIn(type, parentSize, force).Transform(scale, pos, anchor, size);
+}
+
+CFPoint tagResizeInfo::Transform(int type, CFPoint& scale, CFRect area, CFPoint anchor, CFPoint parentSize,
+                                 bool force) const {
+    return Transform(type, scale, area.TopLeft(), anchor, area.Size(), parentSize, force);
+}
+
+CFPoint tagResizeInfo::Transform(int type, CFPoint& scale, CFPoint pos, CFPoint parentSize, bool force) const {
+    if (IsUpward(type)) return Transform_LRTBToLRBT(scale, pos, ParentOrWindow(parentSize), force);
+    return TransformLeftTop_LRTB(scale, pos, parentSize, force);
+}
+
+CFPoint tagResizeInfo::Transform(CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size, CFPoint parentSize,
+                                 bool force) const {
+    return Transform(m_nTransform, scale, pos, anchor, size, parentSize, force);
+}
+
+CFPoint tagResizeInfo::Transform(CFPoint& scale, CFRect area, CFPoint anchor, CFPoint parentSize, bool force) const {
+    return Transform(m_nTransform, scale, area, anchor, parentSize, force);
+}
+
+CFPoint tagResizeInfo::Transform(CFPoint& scale, CFPoint pos, CFPoint parentSize, bool force) const {
+    return Transform(m_nTransform, scale, pos, parentSize, force);
+}
+
+CFPoint tagResizeInfo::TransformNoResize(int type, CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size,
+                                         CFPoint parentSize) const {
+    return MakePlacement(type, ParentOrWindow(parentSize).y, /*fitted=*/false, /*local=*/true)
+        .Transform(scale, pos, anchor, size);
+}
+
+CFPoint tagResizeInfo::TransformNoResize(int type, CFPoint& scale, CFRect area, CFPoint anchor,
+                                         CFPoint parentSize) const {
+    return TransformNoResize(type, scale, area.TopLeft(), anchor, area.Size(), parentSize);
+}
+
+CFPoint tagResizeInfo::TransformNoResize(int type, CFPoint& scale, CFPoint pos, CFPoint parentSize) const {
+    scale = NodeScale(scale, /*fitted=*/false);
+    return IsUpward(type) ? Flip(pos, ParentOrWindow(parentSize).y) : Pos_LRTBTo(pos);
+}
+
+CFPoint tagResizeInfo::TransformLeftTop_LRTB(CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size,
+                                             CFPoint parentSize, bool force) const {
+    return TransformObject(TRANSFORM_LEFTTOP_LRTB, scale, pos, anchor, size, parentSize, force);
+}
+
+CFPoint tagResizeInfo::TransformLeftTop_LRTBToLRBT(CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size,
+                                                   CFPoint parentSize, bool force) const {
+    return TransformObject(TRANSFORM_LEFTTOP_LRTBTOLRBT, scale, pos, anchor, size, parentSize, force);
+}
+
+CFPoint tagResizeInfo::TransformCenter_LRTBToLRBT(CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size,
+                                                  CFPoint parentSize, bool force) const {
+    return TransformObject(TRANSFORM_CENTER_LRTBTOLRBT, scale, pos, anchor, size, parentSize, force);
+}
+
+CFPoint tagResizeInfo::TransformCenter_LRBT(CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size,
+                                            CFPoint parentSize, bool force) const {
+    return TransformObject(TRANSFORM_CENTER_LRBT, scale, pos, anchor, size, parentSize, force);
+}
+
+CFPoint tagResizeInfo::TransformLeftBottom_LRBT(CFPoint& scale, CFPoint pos, CFPoint anchor, CFPoint size,
+                                                CFPoint parentSize, bool force) const {
+    return TransformObject(TRANSFORM_LEFTBOTTOM_LRBT, scale, pos, anchor, size, parentSize, force);
+}
+
+CFPoint tagResizeInfo::TransformLeftTop_LRTB(CFPoint& scale, CFPoint pos, CFPoint parentSize, bool force) const {
+    scale = NodeScale(scale, IsTransform(parentSize, force));
+    return PosResolution(pos, parentSize, force);
+}
+
+CFPoint tagResizeInfo::Transform_LRTBToLRBT(CFPoint& scale, CFPoint pos, CFPoint parentSize, bool force) const {
+    bool const fitted = IsTransform(parentSize, force);
+    scale = NodeScale(scale, fitted);
+    return fitted ? PosResize_LRTBToLRBT(pos) : Flip(pos, parentSize.y);
+}
+
+CFPoint tagResizeInfo::TransformScale(CFPoint& scale, CFPoint parentSize, bool force) const {
+    bool const fitted = IsTransform(parentSize.IsClear() ? m_cWinArea.Size() : parentSize, force);
+    scale = NodeScale(scale, fitted);
+    CFPoint const fit = fitted ? m_cTransResizeScale : CFPoint(1, 1);
+    return IsPosType(POSTYPE_NOTEXSCALE) ? fit * m_cTexScale : fit;
+}
+
+// Screen and design space
+
+CFPoint tagResizeInfo::OriginPos(CFPoint p) const {
+    return m_nTransform == TRANSFORM_LEFTTOP_LRTBTOLRBT ? PosResize_LRTBFromLRBT(p) : PosResize_LRTBFrom(p);
+}
+
+CFRect tagResizeInfo::OriginArea(CFRect r) const {
+    r = (r - Offset()) / m_cTransResizeScale;
+    return m_nTransform == TRANSFORM_LEFTTOP_LRTBTOLRBT ? Flip(r, DesignHeight()) : r;
+}
+
+CFPoint tagResizeInfo::TransPos(CFPoint p) const {
+    return m_nTransform == TRANSFORM_LEFTTOP_LRTBTOLRBT ? PosResize_LRTBToLRBT(p) : PosResize_LRTBTo(p);
+}
+
+CFRect tagResizeInfo::TransArea(CFRect r) const {
+    if (m_nTransform == TRANSFORM_LEFTTOP_LRTBTOLRBT) r = Flip(r, DesignHeight());
+    return r * m_cTransResizeScale + Offset();
+}
+
+// Through the active fit, and back
+
+CFPoint tagResizeInfo::GetTransformPos_LRTBToLRBT(CFPoint p) const {
+    return Flip(GetTransformPos(p), m_cWinArea.Height());
+}
+
+CFPoint tagResizeInfo::GetTransformPos_LRTBToLRBT(CFPoint p, CFPoint from, CFPoint to) const {
+    return Flip(GetTransformPos(p, from, to), to.y);
+}
+
+CFPoint tagResizeInfo::GetTransformPos_LRTBToLRBT(CFRect r, int flags) const {
+    return GetTransformArea_LRTBToLRBT(r).MakeEdgePointEntire(flags);
+}
+
+CFPoint tagResizeInfo::GetTransformPos_LRTBToLRBT(CFPoint pos, CFPoint size, int flags) const {
+    return GetTransformArea_LRTBToLRBT(pos, size).MakeEdgePointEntire(flags);
+}
+
+CFPoint tagResizeInfo::GetOriginalPos_LRTBFromLRBT(CFPoint p) const {
+    return GetOriginalPos(Flip(p, m_cWinArea.Height()));
+}
+
+CFPoint tagResizeInfo::GetOriginalPos_LRTBFromLRBT(CFPoint p, CFPoint from, CFPoint to) const {
+    return GetOriginalPos(Flip(p, to.y), from, to);
+}
+
+CFPoint tagResizeInfo::GetOriginalPos_LRTBFromLRBT(CFRect r, int flags) const {
+    return GetOriginalArea_LRTBFromLRBT(r, flags).TopLeft();
+}
+
+CFPoint tagResizeInfo::GetOriginalPos_LRTBFromLRBT(CFPoint pos, CFPoint size, int flags) const {
+    return GetOriginalArea_LRTBFromLRBT(pos, size, flags).TopLeft();
+}
+
+CFPoint tagResizeInfo::GetPos_LRTBToLRBT(CFRect r, int flags) const {
+    return GetArea_LRTBToLRBT(r).MakeEdgePointEntire(flags);
+}
+
+CFPoint tagResizeInfo::GetPos_LRTBToLRBT(CFPoint pos, CFPoint size, int flags) const {
+    return GetPos_LRTBToLRBT(CFRect(pos, size), flags);
+}
+
+CFPoint tagResizeInfo::GetPos_LRTBFromLRBT(CFRect r, int flags) const {
+    return GetArea_LRTBFromLRBT(r, flags).TopLeft();
+}
+
+CFPoint tagResizeInfo::GetPos_LRTBFromLRBT(CFPoint pos, CFPoint size, int flags) const {
+    return GetArea_LRTBFromLRBT(pos, size, flags).TopLeft();
+}
+
+CFPoint tagResizeInfo::Origin_LRTB(CFPoint p, CFPoint parentSize, bool force) const {
+    return IsTransform(parentSize, force) ? PosResize_LRTBFrom(p) : Pos_LRTBFrom(p);
+}
+
+CFPoint tagResizeInfo::Origin_LRTBFromLRBT(CFPoint p, CFPoint parentSize, bool force) const {
+    if (parentSize.IsClear()) parentSize = m_cTransOriginArea.Size();
+    return Flip(Origin_LRTB(p, parentSize, force), parentSize.y);
+}
+
+CFRect tagResizeInfo::Origin_LRTB(CFPoint pos, CFPoint anchor, CFPoint size, CFPoint scale, CFPoint parentSize,
+                                  bool force) const {
+    return CFRect().AnchorArea(Origin_LRTB(pos, parentSize, force), anchor, size * ZeroAsOne(scale));
+}
+
+CFRect tagResizeInfo::Origin_LRTBFromLRBT(CFPoint pos, CFPoint anchor, CFPoint size, CFPoint scale, CFPoint parentSize,
+                                          bool force) const {
+    float const height = IsTransform(parentSize, force) ? DesignHeight() : parentSize.y;
+    return Flip(Origin_LRTB(pos, anchor, size, scale, parentSize, force), height);
+}
+
+// By the position type
+
+CFRect tagResizeInfo::MakeResizeArea(CFRect r) const {
+    return MovesPositions() ? GetTransformArea(r.TopLeft(), r.Size()) : r;
+}
+
+CFPoint tagResizeInfo::MakeOriginPos(CFPoint p) const { return MovesPositions() ? GetOriginalPos(p) : p; }
+
+void tagResizeInfo::MakeResizeScale(float& scaleX, float& scaleY) const {
+    CFPoint scale = IsPosType(POSTYPE_RESIZE) ? m_cResizeScale : CFPoint(1, 1);
+    if (MovesPositions()) scale = WithTexScale(scale);
+    scaleX = scale.x;
+    scaleY = scale.y;
+}
+
+CFPoint tagResizeInfo::MakeResizePos(CFPoint pos, CFPoint size, CFPoint& outPos, float& scaleX, float& scaleY) const {
+    CFPoint const designSize = GetTransformSize_Tex(size);
+    if (IsPosType(POSTYPE_RESIZE)) {
+        outPos = GetTransformPos_LRTBToLRBT(CFRect(pos, designSize), LRTB_CENTER);
+    } else if (IsPosType(POSTYPE_TRANSPOS)) {
+        outPos = GetTransformPos_LRTBToLRBT(pos, designSize, LRTB_CENTER);
+    } else if (IsPosType(POSTYPE_TRANS)) {
+        outPos = GetPos_LRTBToLRBT(pos, designSize, LRTB_CENTER);
+    } else {
+        outPos = pos;
+    }
+    MakeResizeScale(scaleX, scaleY);
+    return size;
+}
+
+CFPoint tagResizeInfo::MakeResizeCenterPos(CFPoint pos, CFPoint size, CFPoint& outPos, float& scaleX,
+                                           float& scaleY) const {
+    return MakeResizePos(pos - GetTransformSize_Tex(size).Half(), size, outPos, scaleX, scaleY);
+}

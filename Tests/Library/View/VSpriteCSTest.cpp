@@ -46,6 +46,13 @@ TEST_F(VSpritesCS, GiveEachChildTheNamesAndOffsetOfItsType) {
     EXPECT_EQ(Child(2).GetImageName(), "white.png") << "new names in every frame don't restart the clock";
 }
 
+TEST_F(VSpritesCS, AChildPlaysItsFirstPicturesEvenIfItWasMadeWithoutAny) {
+    sprites.m_cChildNames.DelString(0, 0);
+    FillGroup(group, {3});
+    Frame(0.11);
+    EXPECT_EQ(Child(0).GetImageName(), "white.png");
+}
+
 TEST_F(VSpritesCS, PassTheRecordsLooksToTheChildAndEndIt) {
     FillGroup(group, {1});
     Frame(0);

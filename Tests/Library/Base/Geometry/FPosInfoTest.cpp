@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
 #include <vector>
 
 #include "Library/Base/LRTB.h"
@@ -45,6 +46,8 @@ TEST(FPosInfo, EachRuleGivesItsOffset) {
     };
     for (auto const& c : cases) EXPECT_EQ(OffsetOf(Layout(c.type), c.i, c.n), c.offset) << std::hex << c.type;
     EXPECT_EQ(CFPosInfo::FindPos_LineColSizeLeftRight({10, 20}, 4, 0), CFPoint());
+    int const least = std::numeric_limits<int>::min();
+    EXPECT_EQ(CFPosInfo::FindPos_LineColSizeLeftRight({10, 1}, least, -1), CFPoint(0, 2147483648.0));
 }
 
 TEST(FPosInfo, TheColumnWordAddsToTheLineWord) {

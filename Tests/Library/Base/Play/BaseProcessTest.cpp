@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <functional>
 #include <string>
 #include <utility>
 #include <vector>
@@ -25,11 +26,15 @@ constexpr double kStep = 0.25;
 struct Hub : CBase {
     int BaseMessage(unsigned, unsigned, unsigned code, int, tagHyperUInt) override {
         Note('#' + std::to_string(code));
+        if (code == answered) answered = 0, answer();
         return 0;
     }
     void Note(std::string const& what) { notes += (notes.empty() ? "" : " ") + what; }
 
     std::string notes;
+    /// Called on the first message with that code.
+    unsigned answered = 0;
+    std::function<void()> answer;
 };
 
 /// Each tap wins ten points, shown for half a second before they count. The best score is saved.
@@ -58,6 +63,7 @@ public:
         best = std::max(best, m_nScore);
         m_hub.Note("end");
     }
+    bool IsEnd() override { return std::exchange(ends, false) || CSBaseProcess::IsEnd(); }
     bool AutoPrev() override { return !suspended; }
     void AutoUpdate() override { m_hub.Note("auto"); }
     void AutoNext() override { m_hub.Note("move"); }
@@ -76,6 +82,7 @@ public:
     }
 
     int best = 0;
+    bool ends = false;
     bool suspended = false;
 
 private:
@@ -149,6 +156,27 @@ TEST_F(BaseProcess, LengthsOfZeroAndEndlessOnes) {
         EXPECT_EQ(Notes(), c.atOnce);
         EXPECT_EQ(Steps(3), c.steps);
         EXPECT_EQ(game.StateString(), c.state);
+    }
+}
+
+TEST_F(BaseProcess, APlayThatAnswersAMessageBeginsInTheNextStep) {
+    struct {
+        unsigned message;
+        double play;
+        char const* steps;
+    } const cases[] = {
+        {PLAYMESSAGE_PLAY, 0.5, "1(#2 start #4) 256 1(#2) 2 64(stop #1)"},
+        {PLAYMESSAGE_STOP, -1, "1(#2) 64(stop #1 start #4) 256 1(#2) 2"},
+        {PLAYMESSAGE_SCOREEND, 0.25, "1(#2) 64(stop #1) 64(#4096 start #4) 256 1(#2)"},
+    };
+    game.SetEnd(9);
+    hub.answer = [&] { game.PlayDelay(0.5, game.m_dPlayTime, 0); };
+    for (auto const& c : cases) {
+        game.ends = c.play < 0;
+        game.SetRemain(c.message == PLAYMESSAGE_SCOREEND);
+        hub.answered = c.message;
+        game.PlayDelay(0.25, c.play, 0);
+        EXPECT_EQ(Steps(5), c.steps) << c.message;
     }
 }
 
@@ -364,6 +392,43 @@ TEST_F(BaseProcess, SavesAndLoadsAsLinesAndAsPairs) {
         EXPECT_EQ(loaded.m_tDayPlay.GetYMDHMS("-"), "2012-03-05-07-08-09");
         EXPECT_EQ(loaded.best, kind == RECORDS_STRINGS ? 40 : 0) << "the game has line hooks only";
     }
+}
+
+TEST_F(BaseProcess, ADamagedRecordIsSetAsideUnlessTheGameSavesNoCommonKeys) {
+    TempFolder const folder;
+    std::string const path = folder.Path("tap.dat");
+    game.AddPlayPoints(120);
+    game.SetProcessTime(20000.123);  // As a float it would be another text.
+    struct OwnLines : TapGame {
+        using TapGame::TapGame;
+        int StringFromRecord(RecordLines* lines) override { return lines->AddVector("map") + 1; }
+        int StringToRecord(RecordLines* lines) override { return loaded = lines->TotalVector(); }
+        int loaded = 0;
+    };
+
+    for (int kind : {RECORDS_STRINGS, RECORDS_STRINGSS}) {
+        game.SetRecords(kind);
+        ASSERT_TRUE(game.SavePlay(path));
+        std::string const good = ReadFile(path);
+        ASSERT_TRUE(game.LoadPlay(path));
+
+        int const blocks = 12;  // Those that hold common keys.
+        for (int i = 0; i < blocks; ++i) {
+            std::string damaged = good;
+            damaged[i * 8 + i % 8] ^= 1 << i % 8;
+            WriteFile(path, damaged);
+            TapGame loaded(hub);
+            loaded.SetRecords(kind);
+            loaded.SetPoint(7);
+            EXPECT_FALSE(loaded.LoadPlay(path)) << i;
+            EXPECT_EQ(loaded.GetPoint(), 0);
+            EXPECT_EQ(ReadFile(path + ".bad"), damaged);
+        }
+    }
+    OwnLines other(hub);
+    ASSERT_TRUE(other.SavePlay(path));
+    EXPECT_TRUE(other.LoadPlay(path));
+    EXPECT_EQ(other.loaded, 1);
 }
 
 TEST_F(BaseProcess, ReadsLinesByPositionAndPairsByKey) {

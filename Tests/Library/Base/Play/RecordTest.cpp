@@ -135,7 +135,7 @@ TEST_F(RecordFile, AFailedSaveSaysSoAndKeepsTheOldFile) {
     EXPECT_FALSE(record.SaveRecord(path));
     EXPECT_EQ(record.hookCalls, 1);
     EXPECT_EQ(ReadFile(path), "old");
-    EXPECT_THAT(Log(), HasSubstr("Error Txt File_OpenWrite " + path));
+    EXPECT_THAT(Log(), HasSubstr("Error Txt File_OpenWrite " + path + "\r\nIs a directory\r\n"));
 }
 
 TEST_F(RecordFile, AFileCutShortIsSetAside) {
@@ -203,8 +203,9 @@ TEST_F(RecordFile, DamagedFilesPassThroughEveryReader) {
         CSBaseProcess game;
         game.SetRecords(kind);
         bool readable = damagedFile(common, true);
-        EXPECT_EQ(game.LoadPlay(path), readable);
-        EXPECT_EQ(game.IsRecord(path), readable);
+        bool const intact = game.LoadPlay(path);
+        EXPECT_TRUE(readable || !intact);
+        EXPECT_EQ(game.IsRecord(path), intact);
         game.IsDayPlay();
         game.IsWriteReview();
         game.AddPlayPoints(1000);

@@ -93,6 +93,8 @@ TEST(KeyProcess, RatePlayPicksTheKeyAndResumesThere) {
         track.Update(0.5);
         EXPECT_EQ(track.Update(1), kEndBit | PROCESS_END);
         EXPECT_EQ(track.Shown(), inverse ? "4 3 3 2 0 " : "0 1 1 2 4 ");
+        track.PlayRate(inverse, false);
+        EXPECT_EQ(track.Shown(), inverse ? "4 " : "0 ");
     }
 }
 
@@ -106,6 +108,30 @@ TEST(KeyProcess, CountsRepeatsDown) {
     EXPECT_EQ(track.Update(1), kEndBit | PROCESS_END);
     EXPECT_TRUE(track.IsMoveAct(6));
     EXPECT_FALSE(track.IsMoveAct(3));
+}
+
+TEST(KeyProcess, APlayerStartedAgainByItsOwnReportsIsLeftAlone) {
+    struct Restarter : CBase {
+        int BaseMessage(unsigned, unsigned, unsigned code, int, tagHyperUInt) override {
+            if (code != answered) return 0;
+            answered = 0;
+            track->PlayFrame(false, false);
+            return 0;
+        }
+        Track* track = nullptr;
+        unsigned answered = 0;
+    };
+    for (unsigned const code : {BPROCESSMESSAGE_STOP, BPROCESSMESSAGE_END}) {
+        Track track{1};
+        Restarter delegate;
+        delegate.track = &track;
+        delegate.answered = code;
+        track.SetBase(&delegate);
+        track.PlayFrame(false, false);
+        EXPECT_EQ(track.Update(1), kForward) << "no end of the new play";
+        EXPECT_EQ(track.Update(0.5), PROCESS_ING);
+        EXPECT_EQ(track.Update(0.5), kEndBit | PROCESS_END);
+    }
 }
 
 TEST(KeyProcess, PlayLeavesARunningPlayerAlone) {

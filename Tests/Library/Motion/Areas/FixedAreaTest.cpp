@@ -71,6 +71,16 @@ TEST_F(FixedArea, FitsAPageToEachSlotWithTypesAroundTheBase) {
     EXPECT_EQ(carousel.GetBaseType(), 2);
 }
 
+TEST_F(FixedArea, PagesAlsoLeaveInAShiftWithoutTime) {
+    carousel.SetShiftTime(0);
+    for (int i = 0; i < 3; ++i) {
+        carousel.ShiftPrev();
+        Run(0.03);
+        ExpectAtRest();
+    }
+    EXPECT_EQ(Types(), (Ints{1, 2, 3, 4, 5}));
+}
+
 TEST_F(FixedArea, ContinuesTheSlotsBeyondBothEnds) {
     struct {
         Slots slots;

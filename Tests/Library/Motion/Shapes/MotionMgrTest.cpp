@@ -235,11 +235,12 @@ TEST_F(MotionMgr, KeepsTheTravelOrderAndCountsEachMemberOnce) {
     mgr.UpdateMotion(1, 0, 0, 0);
     EXPECT_EQ(order(), (std::vector<float>{10, 30, 50}));
     mgr.m_nMoveEdge = LRTB_BOTTOM;
+    mgr.emplace(mgr.begin(), 0, nullptr);  // A hole is no member.
     mgr.UpdateMotion(1, 0, 0, 0);
     EXPECT_EQ(order(), (std::vector<float>{30, 10, 50}));
     EXPECT_EQ(mgr.m_cTypeCount.Elements()[0], 1);
     EXPECT_EQ(mgr.m_cTypeCount.Elements()[1], 2);
-    mgr.DelMotionMgr(1);
+    mgr.DelMotionMgr(2);
     EXPECT_EQ(order(), (std::vector<float>{30, 50}));
 
     mgr.SetArea({});
