@@ -9,8 +9,8 @@
 #include "App/Selection.h"
 #include "Engine/HostClasses.h"
 #include "Engine/HostEntry.h"
-#include "Library/Base/ErrorLog.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Files/ErrorLog.h"
+#include "Library/Base/Java/Jni.h"
 
 namespace {
 

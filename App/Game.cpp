@@ -5,7 +5,7 @@
 #include "Engine/Director.h"
 #include "Engine/Platform.h"
 #include "Engine/View.h"
-#include "Library/Base/ErrorLog.h"
+#include "Library/Base/Files/ErrorLog.h"
 #include "Library/View/EngineGeometry.h"
 #include "Used/GameData.h"
 #include "Used/SoundManager.h"

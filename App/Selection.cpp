@@ -3,16 +3,26 @@
 #include "App/Selection.h"
 
 #include "App/SelectionGames.h"
-#include "Library/Base/ErrorLog.h"
-#include "Library/Base/Jni.h"
+#include "App/TempProcess.h"
+#include "Games/Block/BlockProcess.h"
+#include "Library/Base/Files/ErrorLog.h"
+#include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
-#include "Library/Base/ProcessSkip.h"
-#include "Library/Base/Random.h"
-#include "Library/Base/VParser.h"
+#include "Library/Base/Play/Random.h"
+#include "Library/Base/Texts/VParser.h"
+#include "Library/Base/Time/ProcessSkip.h"
+
+struct CSelection::Plays {
+    CTempProcess temp;
+    CBlockProcess block;
+};
 
 CSelection gcSelection;
 
-CSelection::CSelection() { InitSelection(); }
+CSelection::CSelection()
+    : m_plays(std::make_unique<Plays>()), m_cTempProcess(m_plays->temp), m_cBlockProcess(m_plays->block) {
+    InitSelection();
+}
 
 CSelection::~CSelection() { FreeSelection(); }
 

@@ -1,18 +1,19 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "App/SelectionTypes.h"
-#include "App/TempProcess.h"
-#include "Games/Block/BlockProcess.h"
 #include "Library/Base/Base.h"
-#include "Library/Base/FPoint.h"
-#include "Library/Base/FRect.h"
-#include "Library/Base/Figure.h"
-#include "Library/Base/IPlay.h"
-#include "Library/Base/ProcessList.h"
-#include "Library/View/ObjectView.h"
+#include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Geometry/FRect.h"
+#include "Library/Base/Geometry/Figure.h"
+#include "Library/Base/Play/IPlay.h"
+#include "Library/Base/Time/ProcessList.h"
+#include "Library/View/Records/ObjectView.h"
 
+class CBlockProcess;
+class CTempProcess;
 struct tagITool;
 
 /// The selection hub, `gcSelection`: holds every game, knows which one runs, and is the one way from a scene to it and
@@ -24,20 +25,23 @@ struct tagITool;
 ///
 /// Test handlers draw with the primitives of `CFigure`, as `CSelection::Rect` and so on.
 class CSelection : public CBase, public CFigure {
+    struct Plays;                          // The games themselves, one member each: see Selection.cpp.
+    std::unique_ptr<Plays> const m_plays;  // The first member, since the references below lead into it.
+
 public:
     CSelection();
     ~CSelection() override;
     CSelection(CSelection const&) = delete;
     CSelection& operator=(CSelection const&) = delete;
 
-    // The games, each with its two test handlers
+    // The games, each with its two test handlers. Who uses a game includes its process.
 
-    CTempProcess m_cTempProcess;
+    CTempProcess& m_cTempProcess;
     static int OnValue_Temp(int code, tagHyperInt* extra);
     static int OnDraw_Temp(int value);
     static void Preload_Temp(int step);
 
-    CBlockProcess m_cBlockProcess;
+    CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);
     static void Layout_Block(CSelection& hub);
 

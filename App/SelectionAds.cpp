@@ -2,7 +2,7 @@
 
 #include "App/Selection.h"
 #include "Engine/HostClasses.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
 
 using engine::activityClass;

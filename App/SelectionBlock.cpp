@@ -2,6 +2,7 @@
 
 #include "App/Selection.h"
 #include "App/SelectionGames.h"
+#include "Games/Block/BlockProcess.h"
 
 int CSelection::Fit_Block(CSelection& hub, CFPoint window, CFPoint design) {
     int const result = FitDesign(hub, window, design);

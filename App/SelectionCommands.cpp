@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "App/Selection.h"
-#include "Library/Base/ProcessSkip.h"
-#include "Library/Base/ToString.h"
+#include "Library/Base/Texts/ToString.h"
+#include "Library/Base/Time/ProcessSkip.h"
 
 namespace {
 

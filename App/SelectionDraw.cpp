@@ -5,11 +5,11 @@
 #include "App/ConnectTIView.h"
 #include "App/Selection.h"
 #include "Library/Base/Alpha.h"
-#include "Library/Base/ITool.h"
-#include "Library/Base/LogText.h"
-#include "Library/Base/ProcessSkip.h"
-#include "Library/Base/ToString.h"
-#include "Library/View/ResizeInfo.h"
+#include "Library/Base/Play/ITool.h"
+#include "Library/Base/Texts/LogText.h"
+#include "Library/Base/Texts/ToString.h"
+#include "Library/Base/Time/ProcessSkip.h"
+#include "Library/View/Records/ResizeInfo.h"
 
 namespace {
 

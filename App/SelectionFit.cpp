@@ -2,7 +2,7 @@
 
 #include "App/Selection.h"
 #include "App/SelectionGames.h"
-#include "Library/View/ResizeInfo.h"
+#include "Library/View/Records/ResizeInfo.h"
 
 int FitDesign(CSelection& hub, CFPoint window, CFPoint design) {
     return hub.MakeResize(window, design, LRTB_CENTER, 1, false);

@@ -4,20 +4,17 @@
 
 #include "App/SceneTemp.h"
 #include "App/Selection.h"
+#include "App/TempProcess.h"
 #include "Games/Block/BlockIntro.h"
+#include "Games/Block/BlockProcess.h"
 #include "Used/ResourceID.h"
 
 namespace {
 
-template <auto member>
-tagIPlay& PlayOf(CSelection& hub) {
-    return hub.*member;
-}
-
 constexpr tagSelectionGame kGames[] = {
     {
         .type = SELECTIONTYPE_TEMP,
-        .play = PlayOf<&CSelection::m_cTempProcess>,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cTempProcess; },
         .onValue = CSelection::OnValue_Temp,
         .onDraw = CSelection::OnDraw_Temp,
         .saveName = "test.dat",
@@ -27,7 +24,7 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_BLOCK,
-        .play = PlayOf<&CSelection::m_cBlockProcess>,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cBlockProcess; },
         .designSize = {960, 640},
         .fit = CSelection::Fit_Block,
         .saveName = "block.dat",

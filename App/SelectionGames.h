@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "Library/Base/FPoint.h"
+#include "Library/Base/Geometry/FPoint.h"
 
 class CSelection;
 struct tagHyperInt;

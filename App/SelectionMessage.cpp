@@ -3,10 +3,10 @@
 #include <utility>
 
 #include "App/Selection.h"
-#include "Library/Base/ErrorLog.h"
-#include "Library/Base/Jni.h"
-#include "Library/Base/LogText.h"
-#include "Library/Base/VParser.h"
+#include "Library/Base/Files/ErrorLog.h"
+#include "Library/Base/Java/Jni.h"
+#include "Library/Base/Texts/LogText.h"
+#include "Library/Base/Texts/VParser.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <type_traits>
 
 #include "App/Selection.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Java/Jni.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "App/Selection.h"
 #include "App/SelectionGames.h"
-#include "Library/Base/ErrorLog.h"
+#include "Library/Base/Files/ErrorLog.h"
 
 namespace {
 

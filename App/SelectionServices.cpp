@@ -3,7 +3,7 @@
 #include "App/Selection.h"
 #include "App/ServiceKeys.h"
 #include "Engine/HostClasses.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Java/Jni.h"
 
 using engine::activityClass;
 

@@ -2,9 +2,9 @@
 
 #include "App/ConnectTIView.h"
 #include "App/Selection.h"
-#include "Library/Base/ITool.h"
-#include "Library/Base/ProcessSkip.h"
-#include "Library/View/ResizeInfo.h"
+#include "Library/Base/Play/ITool.h"
+#include "Library/Base/Time/ProcessSkip.h"
+#include "Library/View/Records/ResizeInfo.h"
 
 namespace {
 

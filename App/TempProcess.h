@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Base/IPlay.h"
+#include "Library/Base/Play/IPlay.h"
 
 /// The play of every selection type without a game. It does nothing, and has nothing to save.
 class CTempProcess : public tagIPlay {

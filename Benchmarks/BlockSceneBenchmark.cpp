@@ -14,6 +14,7 @@
 #include "Engine/Painter.h"
 #include "Engine/Sprite.h"
 #include "Engine/Window.h"
+#include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockScene.h"
 #include "Tests/Support/Allocations.h"
 #include "Tests/Support/TempFolder.h"

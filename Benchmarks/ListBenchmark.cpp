@@ -7,7 +7,7 @@
 #include <chrono>
 #include <limits>
 
-#include "Library/Base/PairVector.h"
+#include "Library/Base/Lists/PairVector.h"
 
 namespace {
 

@@ -7,8 +7,8 @@
 #include <chrono>
 #include <limits>
 
-#include "Library/Motion/MotionArea.h"
-#include "Library/Motion/TMotionMgr.h"
+#include "Library/Motion/Shapes/MotionArea.h"
+#include "Library/Motion/Shapes/TMotionMgr.h"
 
 namespace {
 

@@ -11,7 +11,7 @@
 #include <limits>
 #include <string>
 
-#include "Library/View/ResizeInfo.h"
+#include "Library/View/Records/ResizeInfo.h"
 #include "Library/View/VSprite.h"
 #include "Tests/Support/Allocations.h"
 

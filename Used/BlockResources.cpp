@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "App/Selection.h"
-#include "Library/Base/ToString.h"
+#include "Library/Base/Texts/ToString.h"
 #include "Used/ResourceID.h"
 #include "Used/ResourceManager.h"
 

@@ -6,10 +6,10 @@
 #include "Engine/HostClasses.h"
 #include "Engine/JavaVM.h"
 #include "Engine/Platform.h"
-#include "Library/Base/ErrorLog.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Files/ErrorLog.h"
+#include "Library/Base/Java/Jni.h"
 #include "Library/View/EngineFigure.h"
-#include "Library/View/ResizeInfo.h"
+#include "Library/View/Records/ResizeInfo.h"
 #include "Used/ResourceManager.h"
 #include "Used/SoundManager.h"
 

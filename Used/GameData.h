@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Library/Base/FPoint.h"
+#include "Library/Base/Geometry/FPoint.h"
 #include "Used/ResourceID.h"
 
 /// The chores around a game: the start-up talk with the host, the game's resource set-up, and pausing, loading and

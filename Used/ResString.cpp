@@ -1,6 +1,6 @@
 #include "Used/ResString.h"
 
-#include "Library/Base/VString.h"
+#include "Library/Base/Time/VString.h"
 
 bool CResString::GetResString(CVString* names) const {
     if (!names) return false;

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Library/Base/PairVector.h"
+#include "Library/Base/Lists/PairVector.h"
 #include "Library/Base/Type.h"
 
 class CVString;

@@ -5,7 +5,7 @@
 #include "Engine/Dialog.h"
 #include "Engine/Pictures.h"
 #include "Engine/Sprite.h"
-#include "Library/Base/ToString.h"
+#include "Library/Base/Texts/ToString.h"
 
 using engine::Frame;
 using engine::Rect;

@@ -3,9 +3,9 @@
 #include <cstdint>
 #include <string>
 
-#include "Library/Base/FPoint.h"
-#include "Library/Base/PairPVector.h"
-#include "Library/Base/PairVector.h"
+#include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Lists/PairPVector.h"
+#include "Library/Base/Lists/PairVector.h"
 #include "Used/ResString.h"
 
 /// A record that a table can keep beside its names. None does so far.

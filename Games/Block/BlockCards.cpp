@@ -4,6 +4,7 @@
 #include <type_traits>
 
 #include "App/Selection.h"
+#include "Games/Block/BlockProcess.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "Library/Base/VString.h"
-#include "Library/View/Node.h"
+#include "Library/Base/Time/VString.h"
+#include "Library/View/TNode.h"
 #include "Library/View/VSprite.h"
 
 /// A view list that shows packs as cards. A record's type is the number of its pack, from 1; the view gets the card's

@@ -4,7 +4,7 @@
 #include "Engine/Actions.h"
 #include "Engine/Menu.h"
 #include "Library/View/EngineGeometry.h"
-#include "Library/View/Sprite.h"
+#include "Library/View/TSprite.h"
 #include "Library/View/ToTransform.h"
 #include "Library/View/VSpriteSP.h"
 #include "Used/ResourceManager.h"

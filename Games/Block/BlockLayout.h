@@ -5,7 +5,7 @@
 
 #include "Engine/Geometry.h"
 #include "Engine/MenuItem.h"
-#include "Library/Base/FRect.h"
+#include "Library/Base/Geometry/FRect.h"
 #include "Library/Base/LRTB.h"
 #include "Used/BlockResources.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Games/Block/BlockScreen.h"
-#include "Library/Motion/MotionArea.h"
-#include "Library/Motion/PMotionMgr.h"
-#include "Library/Motion/TMotionMgr.h"
+#include "Library/Motion/Shapes/MotionArea.h"
+#include "Library/Motion/Shapes/PMotionMgr.h"
+#include "Library/Motion/Shapes/TMotionMgr.h"
 #include "Library/View/VSprite.h"
 #include "Library/View/VSpriteSP.h"
 

@@ -1,8 +1,7 @@
 #include "Games/Block/BlockProcess.h"
 
 #include "Library/Base/Alpha.h"
-#include "Library/View/IViewDraw.h"
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 
 namespace {
 

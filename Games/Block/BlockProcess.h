@@ -4,13 +4,13 @@
 
 #include "Games/Block/BlockCodes.h"
 #include "Games/Block/BlockTouch.h"
-#include "Library/Base/FPosInfo.h"
-#include "Library/Base/Random.h"
-#include "Library/Base/SBaseProcess.h"
-#include "Library/Motion/MoveAreas.h"
-#include "Library/Motion/PMotionMgr.h"
-#include "Library/Motion/PosToArea.h"
-#include "Library/Motion/TouchToPos.h"
+#include "Library/Base/Geometry/FPosInfo.h"
+#include "Library/Base/Play/Random.h"
+#include "Library/Base/Play/SBaseProcess.h"
+#include "Library/Motion/Areas/MoveAreas.h"
+#include "Library/Motion/Areas/PosToArea.h"
+#include "Library/Motion/Shapes/PMotionMgr.h"
+#include "Library/Motion/Touch/TouchToPos.h"
 
 struct TouchInput;
 

@@ -2,7 +2,7 @@
 
 #include "Games/Block/BlockProcess.h"
 #include "Library/Base/Alpha.h"
-#include "Library/Motion/TouchInput.h"
+#include "Library/Motion/Touch/TouchInput.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 #include "Games/Block/BlockRetry.h"
 
 #include "App/Selection.h"
+#include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockScene.h"
 #include "Games/Block/PopupLayout.h"
 #include "Library/View/VSpriteSP.h"

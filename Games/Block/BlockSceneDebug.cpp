@@ -3,9 +3,9 @@
 #include "App/Selection.h"
 #include "Engine/Dialog.h"
 #include "Games/Block/BlockScene.h"
-#include "Library/Base/ErrorLog.h"
-#include "Library/Base/LogText.h"
-#include "Library/View/ResizeInfo.h"
+#include "Library/Base/Files/ErrorLog.h"
+#include "Library/Base/Texts/LogText.h"
+#include "Library/View/Records/ResizeInfo.h"
 
 void CBlockScene::testItemType1(engine::Ref*) {
     if (gcSelection.OnNextPrev(TESTCOMMAND_PREV, "", nullptr) == SELECTION_TURNED) SetChangeResize();

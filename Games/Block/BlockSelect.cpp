@@ -5,6 +5,7 @@
 
 #include "App/Selection.h"
 #include "Games/Block/BlockLayout.h"
+#include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockScene.h"
 #include "Games/Block/BlockSound.h"
 #include "Library/View/EngineGeometry.h"

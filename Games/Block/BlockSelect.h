@@ -4,7 +4,7 @@
 #include "Games/Block/BlockCards.h"
 #include "Games/Block/BlockPopup.h"
 #include "Games/Block/BlockScreen.h"
-#include "Library/Motion/FixedArea.h"
+#include "Library/Motion/Areas/FixedArea.h"
 #include "Used/BlockResources.h"
 
 /// The choice of packs: a carousel of cards, whose middle one is the chosen pack. A tap on that card starts the block

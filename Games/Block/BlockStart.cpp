@@ -1,6 +1,7 @@
 #include "Games/Block/BlockStart.h"
 
 #include "App/Selection.h"
+#include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockScreen.h"
 #include "Games/Block/PopupLayout.h"
 #include "Library/View/VSpriteSP.h"

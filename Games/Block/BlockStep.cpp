@@ -1,6 +1,7 @@
 #include "Games/Block/BlockStep.h"
 
 #include "App/Selection.h"
+#include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockScene.h"
 #include "Games/Block/BlockSound.h"
 #include "Games/Block/PopupLayout.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Library/Motion/MoveArea.h"
-#include "Library/Motion/TouchTrans.h"
+#include "Library/Motion/Areas/MoveArea.h"
+#include "Library/Motion/Touch/TouchTrans.h"
 
 /// The block that a child has picked up. It follows the finger, casts a shadow, and flies to its place when let go.
 ///

@@ -3,7 +3,7 @@
 #include <span>
 
 #include "Games/Block/Sparks.h"
-#include "Library/Motion/PMotionMgr.h"
+#include "Library/Motion/Shapes/PMotionMgr.h"
 #include "Library/View/VSprite.h"
 #include "Used/BlockResources.h"
 

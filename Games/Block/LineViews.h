@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Library/View/Node.h"
+#include "Library/View/TNode.h"
 #include "Library/View/VSprite.h"
 
 // The view groups of drawn lines. Both take two names: the body of a line, then the cap that goes with it.

@@ -1,6 +1,6 @@
 #include "Games/Block/Sparks.h"
 
-#include "Library/Motion/PMotionMgr.h"
+#include "Library/Motion/Shapes/PMotionMgr.h"
 
 namespace {
 

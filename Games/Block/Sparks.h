@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Library/Base/FPoint.h"
-#include "Library/Base/FRect.h"
+#include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Geometry/FRect.h"
 
 class CPMotionMgr;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Base/PairPVector.h"
+#include "Library/Base/Lists/PairPVector.h"
 
 /// Appends a new object under its own base id, by which all lists of motions find their members. Null when none could
 /// be made.

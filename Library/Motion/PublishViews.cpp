@@ -1,6 +1,6 @@
 #include "Library/Motion/PublishViews.h"
 
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 
 int MakeRoomForViews(CObjectViewMgr& group, int count, Publish how) {
     if (how == Publish::Append) {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Library/Base/FPoint.h"
-#include "Library/Base/PairPVector.h"
+#include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Lists/PairPVector.h"
 
 /// How a row is laid out. Begin wins over end, and end over centre. Without an axis it runs along both at once.
 enum {

@@ -5,10 +5,10 @@
 #include <span>
 
 #include "Engine/Figures.h"
-#include "Library/Base/Angle.h"
-#include "Library/Base/FloatVector.h"
+#include "Library/Base/Geometry/Angle.h"
+#include "Library/Base/Geometry/FloatVector.h"
+#include "Library/Base/Lists/Vector.h"
 #include "Library/Base/Saturate.h"
-#include "Library/Base/Vector.h"
 #include "Library/View/EngineGeometry.h"
 
 namespace figures = engine::figures;

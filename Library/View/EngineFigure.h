@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Base/Figure.h"
+#include "Library/Base/Geometry/Figure.h"
 
 /// The back end that makes `CFigure` draw with the engine. Each member is the hook of the `CFigure` operation of its
 /// name, and is legal only while a node draws. Coordinates are that node's own: nothing is fitted or flipped.

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Geometry.h"
-#include "Library/Base/FPoint.h"
-#include "Library/Base/FRect.h"
+#include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Geometry/FRect.h"
 
 // The same numbers in the engine's types and in the library's. Nothing is flipped or fitted: see `ToTransform`.
 

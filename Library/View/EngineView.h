@@ -4,7 +4,7 @@
 
 #include "Engine/Node.h"
 #include "Library/View/IView.h"
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 
 /// Makes one object of a node (a `CTViewNode`) and a view (a `CTIView`): where both have an operation, the node's
 /// serves.

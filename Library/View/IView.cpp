@@ -1,8 +1,8 @@
 #include "Library/View/IView.h"
 
-#include "Library/Base/ProcessSkip.h"
-#include "Library/View/ObjectView.h"
-#include "Library/View/ResizeInfo.h"
+#include "Library/Base/Time/ProcessSkip.h"
+#include "Library/View/Records/ObjectView.h"
+#include "Library/View/Records/ResizeInfo.h"
 
 template <class N>
 void CTIViewBase<N>::TransInfoUpdate(tagTransInfo change) {

@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "Library/Base/FPoint.h"
-#include "Library/Base/FRect.h"
-#include "Library/Base/TransInfoMgr.h"
+#include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Geometry/FRect.h"
+#include "Library/Base/Time/TransInfoMgr.h"
 
 struct tagObjectView;
 

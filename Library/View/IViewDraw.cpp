@@ -1,8 +1,8 @@
 #include "Library/View/IViewDraw.h"
 
 #include "Library/Base/Alpha.h"
-#include "Library/Base/Figure.h"
-#include "Library/Motion/ToView.h"
+#include "Library/Base/Geometry/Figure.h"
+#include "Library/Motion/Shapes/ToView.h"
 
 namespace {
 

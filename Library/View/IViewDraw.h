@@ -1,18 +1,10 @@
 #pragma once
 
-#include "Library/Base/FloatVector.h"
+#include "Library/Base/Geometry/FloatVector.h"
 #include "Library/View/IView.h"
 #include "Library/View/IViews.h"
 #include "Library/View/IViewsMgr.h"
-#include "Library/View/ObjectView.h"
-
-/// Bits of a group's reserved value: how its records are drawn without pictures. The first shape set counts.
-enum {
-    DRAWMODE_FILL = 0x1,  ///< Filled, with a white outline. Otherwise only an outline, in colour.
-    DRAWMODE_RECT = 0x2,
-    DRAWMODE_ARC = 0x4,
-    DRAWMODE_VERTEX = 0x8,  ///< The area scaled and turned as the record says.
-};
+#include "Library/View/Records/ObjectView.h"
 
 /// A view that needs no picture: it keeps a copy of its record, and draws it through `CFigure` in the colour of its
 /// type. Games appear this way until they have a scene of their own.

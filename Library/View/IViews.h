@@ -3,13 +3,13 @@
 #include <string>
 
 #include "Library/Base/Base.h"
-#include "Library/Base/PairPVector.h"
-#include "Library/Base/ProcessSkip.h"
-#include "Library/Base/ToString.h"
-#include "Library/Base/VString.h"
+#include "Library/Base/Lists/PairPVector.h"
+#include "Library/Base/Texts/ToString.h"
+#include "Library/Base/Time/ProcessSkip.h"
+#include "Library/Base/Time/VString.h"
 #include "Library/View/AlignView.h"
 #include "Library/View/IView.h"
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 #include "Library/View/ViewWalks.h"
 
 /// The part of a view list that is the same for every class of view: image names, own group and deferred deletion.

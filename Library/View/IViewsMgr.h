@@ -3,9 +3,9 @@
 #include <string>
 
 #include "Library/Base/Base.h"
-#include "Library/Base/PairPVector.h"
+#include "Library/Base/Lists/PairPVector.h"
 #include "Library/View/IViews.h"
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 #include "Library/View/ViewWalks.h"
 
 /// Shows a whole set of groups: view list i follows group i. It owns its lists, keyed by their base ids, and is their

@@ -1,8 +1,8 @@
 #include "Library/View/Layer.h"
 
 #include "App/Selection.h"
-#include "Library/Base/ErrorLog.h"
-#include "Library/Base/Touch.h"
+#include "Library/Base/Files/ErrorLog.h"
+#include "Library/Base/Play/Touch.h"
 #include "Library/View/EngineGeometry.h"
 
 CLayer::~CLayer() {

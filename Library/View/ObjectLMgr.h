@@ -5,9 +5,9 @@
 #include <vector>
 
 #include "Engine/Layer.h"
-#include "Library/Base/ProcessSkip.h"
-#include "Library/Base/Touch.h"
-#include "Library/Base/Vector.h"
+#include "Library/Base/Lists/Vector.h"
+#include "Library/Base/Play/Touch.h"
+#include "Library/Base/Time/ProcessSkip.h"
 #include "Library/View/EngineGeometry.h"
 
 /// How a `CTObjectLMgr` takes touches. Other values count as TOUCHTYPE_SETS.

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "Engine/Node.h"
-#include "Library/Base/Touch.h"
-#include "Library/Base/Vector.h"
+#include "Library/Base/Lists/Vector.h"
+#include "Library/Base/Play/Touch.h"
 
 /// A scene's list of sprites of class T. It creates them, holds one reference to each, and hangs them under a parent
 /// if it is given one. The scene calls `DelTObjectMgr(this)` as it takes its interface down.

@@ -4,7 +4,7 @@
 
 #include "Library/Base/Alpha.h"
 #include "Library/Base/Lerp.h"
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 
 void tagSpriteInfo::Clear() { SetSpriteInfo(m_strName, CFPoint(), 1, 0, kOpaqueAlpha, 0); }
 

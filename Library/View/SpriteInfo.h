@@ -3,10 +3,10 @@
 #include <string>
 
 #include "Library/Base/Alpha.h"
-#include "Library/Base/FPoint.h"
-#include "Library/Base/FRect.h"
-#include "Library/Base/PairVector.h"
-#include "Library/Base/Vector.h"
+#include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Geometry/FRect.h"
+#include "Library/Base/Lists/PairVector.h"
+#include "Library/Base/Lists/Vector.h"
 
 /// How one sprite looks at one moment: a key frame, or the live state of a `CSpriteInfoMgr`.
 struct tagSpriteInfo {

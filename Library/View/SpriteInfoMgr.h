@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Library/Base/KeyProcess.h"
-#include "Library/Base/Process.h"
+#include "Library/Base/Time/KeyProcess.h"
+#include "Library/Base/Time/Process.h"
 #include "Library/View/SpriteInfo.h"
 
 /// A play mode of sprite looks only: holds the selected key for its time. Wins over the other ways to play.

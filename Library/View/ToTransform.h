@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Geometry.h"
-#include "Library/View/ResizeInfo.h"
+#include "Library/View/Records/ResizeInfo.h"
 
 namespace engine {
 class Node;

@@ -2,7 +2,7 @@
 
 #include "Library/View/EngineView.h"
 #include "Library/View/IViews.h"
-#include "Library/View/Sprite.h"
+#include "Library/View/TSprite.h"
 #include "Library/View/ToTransform.h"
 
 /// A sprite that is a view: the ordinary view of a record.

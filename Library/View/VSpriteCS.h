@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Engine/Ref.h"
-#include "Library/Base/VString.h"
+#include "Library/Base/Time/VString.h"
 #include "Library/View/EngineView.h"
 #include "Library/View/IViews.h"
-#include "Library/View/Sprite.h"
+#include "Library/View/TSprite.h"
 #include "Library/View/VSpriteSP.h"
 
 /// A sprite view that carries a flip-book as its child.

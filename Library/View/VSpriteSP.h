@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "Library/Base/VString.h"
+#include "Library/Base/Time/VString.h"
 #include "Library/View/EngineView.h"
-#include "Library/View/Sprite.h"
+#include "Library/View/TSprite.h"
 
 /// A view that is a flip-book: it shows a list of image names one after another, and hides for an empty name. The
 /// names have a clock of their own, beside that of the transform keys; `OnProcess` steps both.

@@ -1,6 +1,6 @@
 #include "Library/View/ViewNode.h"
 
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 #include "Library/View/ToTransform.h"
 
 template <class EngineNode>

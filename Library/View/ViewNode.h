@@ -4,8 +4,8 @@
 
 #include "Engine/Node.h"
 #include "Engine/Sprite.h"
-#include "Library/Base/FPoint.h"
-#include "Library/Base/FRect.h"
+#include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Geometry/FRect.h"
 #include "Library/View/EngineGeometry.h"
 
 struct tagObjectView;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Library/Base/FPoint.h"
-#include "Library/Base/PairPVector.h"
+#include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Lists/PairPVector.h"
 
 /// A view whose `OnProcess` answers with this bit ends the step of its list.
 enum { VIEWPROCESS_BREAK = 0x1 };

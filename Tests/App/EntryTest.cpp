@@ -12,7 +12,7 @@
 #include "Engine/Files.h"
 #include "Engine/Log.h"
 #include "Engine/Notices.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Java/Jni.h"
 #include "Tests/Support/JavaHost.h"
 #include "Tests/Support/Plane.h"
 #include "Tests/Support/Soak.h"

@@ -4,7 +4,8 @@
 
 #include "App/Selection.h"
 #include "Engine/MenuItem.h"
-#include "Library/Base/Touch.h"
+#include "Games/Block/BlockProcess.h"
+#include "Library/Base/Play/Touch.h"
 #include "Tests/Support/JavaHost.h"
 #include "Tests/Support/Plane.h"
 #include "Tests/Support/SpyPlay.h"

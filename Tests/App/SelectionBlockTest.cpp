@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "App/Selection.h"
+#include "Games/Block/BlockProcess.h"
 #include "Tests/Support/Plane.h"
 #include "Tests/Support/TempFolder.h"
 

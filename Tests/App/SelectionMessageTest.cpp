@@ -1,7 +1,7 @@
 #include <climits>
 
 #include "Engine/Log.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Java/Jni.h"
 #include "Tests/Support/Hub.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "App/ServiceKeys.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Java/Jni.h"
 #include "Tests/Support/Hub.h"
 #include "Tests/Support/JavaHost.h"
 #include "Tests/Support/Plane.h"

@@ -1,4 +1,4 @@
-#include "Library/Base/Touch.h"
+#include "Library/Base/Play/Touch.h"
 #include "Tests/Support/Hub.h"
 #include "Tests/Support/Plane.h"
 

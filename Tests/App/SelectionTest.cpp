@@ -1,4 +1,5 @@
 #include "App/Selection.h"
+#include "App/TempProcess.h"
 
 #include "App/SelectionGames.h"
 #include "Engine/Log.h"

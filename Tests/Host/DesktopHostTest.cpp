@@ -8,7 +8,7 @@
 #include "Engine/Files.h"
 #include "Engine/Log.h"
 #include "Engine/Window.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Java/Jni.h"
 #include "Tests/Support/JavaHost.h"
 #include "Tests/Support/TempFolder.h"
 

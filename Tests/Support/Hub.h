@@ -8,10 +8,10 @@
 #include <vector>
 
 #include "App/Selection.h"
-#include "Library/Base/ITool.h"
-#include "Library/Base/ProcessSkip.h"
-#include "Library/Base/ToString.h"
-#include "Library/View/ResizeInfo.h"
+#include "Library/Base/Play/ITool.h"
+#include "Library/Base/Texts/ToString.h"
+#include "Library/Base/Time/ProcessSkip.h"
+#include "Library/View/Records/ResizeInfo.h"
 
 /// A test of the hub in which a game, its children and a scene write what reaches them into one list. The hub starts
 /// with the sandbox's design of 480 x 800 in a window of twice that size, and with `game` as its current game.

@@ -9,7 +9,7 @@
 #include <stdexcept>
 #include <string_view>
 
-#include "Library/Base/JavaText.h"
+#include "Library/Base/Java/JavaText.h"
 
 namespace {
 

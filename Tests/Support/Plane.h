@@ -5,8 +5,8 @@
 #include <cmath>
 #include <ostream>
 
-#include "Library/Base/FPoint.h"
-#include "Library/Base/FRect.h"
+#include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Geometry/FRect.h"
 
 inline std::ostream& operator<<(std::ostream& out, CFPoint const& p) { return out << '(' << p.x << ", " << p.y << ')'; }
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Library/Base/IPlay.h"
+#include "Library/Base/Play/IPlay.h"
 
 /// A game that notes what reaches it. Put it into `gcSelection.m_pPlay` once the hub has started.
 struct SpyPlay : tagIPlay {

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "Library/Base/FRect.h"
-#include "Library/Base/FloatVector.h"
+#include "Library/Base/Geometry/FRect.h"
+#include "Library/Base/Geometry/FloatVector.h"
 
 // Comparisons of vectors that allow for rounding: EXPECT_TRUE(IsAbout(actual, {1, 2, 3})).
 // For a CFPoint there is PointNear, in Plane.h.

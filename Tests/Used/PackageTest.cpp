@@ -14,7 +14,7 @@
 
 #include "Engine/Files.h"
 #include "Engine/Pictures.h"
-#include "Library/Base/ToString.h"
+#include "Library/Base/Texts/ToString.h"
 #include "Tests/Support/Stage.h"
 
 namespace {

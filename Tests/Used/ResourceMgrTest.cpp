@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "Library/Base/VString.h"
+#include "Library/Base/Time/VString.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "App/Selection.h"
+#include "Games/Block/BlockProcess.h"
 #include "Tests/Support/BlockGame.h"
 
 namespace {

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "App/Selection.h"
+#include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockRetry.h"
 #include "Games/Block/BlockScene.h"
 #include "Games/Block/BlockStart.h"

@@ -9,8 +9,9 @@
 #include "Engine/JavaVM.h"
 #include "Engine/Pictures.h"
 #include "Games/Block/BlockMain.h"
+#include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockSelect.h"
-#include "Library/Base/Jni.h"
+#include "Library/Base/Java/Jni.h"
 #include "Tests/Support/BlockGame.h"
 #include "Tests/Support/JavaHost.h"
 

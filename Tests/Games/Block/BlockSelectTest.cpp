@@ -5,6 +5,7 @@
 #include "App/Selection.h"
 #include "Engine/Dialog.h"
 #include "Games/Block/BlockMain.h"
+#include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockScene.h"
 #include "Tests/Support/BlockGame.h"
 

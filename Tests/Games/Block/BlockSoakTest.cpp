@@ -13,6 +13,7 @@
 #include "Engine/Dialog.h"
 #include "Engine/Files.h"
 #include "Games/Block/BlockMain.h"
+#include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockRetry.h"
 #include "Games/Block/BlockScene.h"
 #include "Games/Block/BlockSelect.h"

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "Games/Block/BlockProcess.h"
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 #include "Tests/Support/Plane.h"
 
 /// The block game without hub or pictures: a process as the hub lays it out, a finger, and a log of its messages.

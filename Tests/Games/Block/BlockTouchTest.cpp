@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 #include "Tests/Support/Plane.h"
 
 namespace {

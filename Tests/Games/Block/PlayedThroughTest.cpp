@@ -9,8 +9,8 @@
 #include <map>
 #include <set>
 
-#include "Library/Base/Record.h"
-#include "Library/Base/ToString.h"
+#include "Library/Base/Play/Record.h"
+#include "Library/Base/Texts/ToString.h"
 #include "Tests/Support/BlockChild.h"
 #include "Tests/Support/JavaHost.h"
 

@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Layer.h"
-#include "Library/Base/FloatVector.h"
-#include "Library/Base/Vector.h"
+#include "Library/Base/Geometry/FloatVector.h"
+#include "Library/Base/Lists/Vector.h"
 #include "Tests/Support/Stage.h"
 
 namespace {

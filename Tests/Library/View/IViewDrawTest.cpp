@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "Library/Base/Figure.h"
+#include "Library/Base/Geometry/Figure.h"
 #include "Library/View/EngineFigure.h"
 #include "Tests/Library/View/ViewFixtures.h"
 #include "Tests/Support/Stage.h"

@@ -1,6 +1,6 @@
 #include "Library/View/SpriteInfoMgr.h"
 
-#include "Library/View/ObjectView.h"
+#include "Library/View/Records/ObjectView.h"
 #include "Tests/Support/Allocations.h"
 #include "Tests/Support/Plane.h"
 

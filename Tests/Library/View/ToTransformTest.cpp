@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Layer.h"
-#include "Library/Base/FloatVector.h"
-#include "Library/View/ObjectView.h"
+#include "Library/Base/Geometry/FloatVector.h"
+#include "Library/View/Records/ObjectView.h"
 #include "Tests/Support/Plane.h"
 #include "Tests/Support/Stage.h"
 

@@ -4,8 +4,8 @@
 #include <string>
 
 #include "Library/View/IView.h"
-#include "Library/View/ObjectView.h"
-#include "Library/View/ResizeInfo.h"
+#include "Library/View/Records/ObjectView.h"
+#include "Library/View/Records/ResizeInfo.h"
 #include "Tests/Support/Plane.h"
 
 /// Fits a design area of 960 x 640 into a window as the games do, for as long as it lives.

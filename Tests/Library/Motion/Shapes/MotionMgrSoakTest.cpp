@@ -1,0 +1,154 @@
+#include <gtest/gtest.h>
+
+#include <array>
+#include <map>
+#include <random>
+
+#include "Library/Motion/Shapes/MotionArea.h"
+#include "Library/Motion/Shapes/TMotionMgr.h"
+#include "Library/View/Records/ObjectView.h"
+#include "Tests/Support/Soak.h"
+
+namespace {
+
+using Manager = CTMotionMgr<CMotionArea>;
+
+constexpr CFRect kField{0, 0, 100, 100};
+
+/// Plays at random with two managers. Inside each report it searches the one that reports, and adds to and deletes
+/// from the other.
+class MeddlingOwner : public CBase {
+public:
+    std::map<unsigned, int> heard;
+
+    MeddlingOwner() {
+        for (Manager& mgr : m_managers) {
+            mgr.SetBase(this);
+            mgr.SetArea(kField);
+            mgr.SetSize({40, 40}, {});
+            mgr.SetEdge(LRTB_LEFT);
+            mgr.SetEigen(1, 4);
+            mgr.m_cFactor.SetPosX(0, 100);
+            mgr.m_cFactor.SetPosY(0, 100);
+            mgr.m_cVelocity.SetVelX(-200, 200);
+            mgr.m_cVelocity.SetVelY(-200, 200);
+            mgr.m_cAppearTime.AddVector(0.05, 0.2);
+            mgr.MakeRandom(3, 1000, false);
+            mgr.MakePrevType(2);
+            mgr.MakeMoveEdge();
+            mgr.MakeMoveType();
+        }
+    }
+
+    void Step() {
+        int const which = Below(2);
+        Manager& mgr = m_managers[which];
+        Manager& other = m_managers[1 - which];
+        CFPoint const point(Below(200) - 50, Below(200) - 50);
+        switch (Below(14)) {
+            case 0: mgr.UpdateOnly(0.1, 0); break;
+            case 1: mgr.UpdateMotion(0.1, Below(16), Below(16), 0); break;
+            case 2: mgr.UpdateAppear(0.1, 0.5, LRTB_ALL, 0, 0); break;
+            case 3: mgr.TouchDown(point, Below(4) > 0); break;
+            case 4: mgr.TouchMove(point, kField); break;
+            case 5: mgr.TouchUp(point, kField, false); break;
+            case 6: mgr.Contact(&other, Below(2), 0.1, RandomAction()); break;
+            case 7: mgr.ContactEigen(&other, Below(2), 0.1, RandomAction()); break;
+            case 8: Add(mgr); break;
+            case 9: mgr.ResetArea(); break;
+            case 10: mgr.MakeObjectViewMgr(&m_views, Below(2)); break;
+            case 11:
+                mgr.RePlay();
+                if (mgr.IsEmptyMotionMgr()) mgr.DelTMotionMgr();
+                break;
+            case 12: Below(2) ? mgr.OverArea({}) : mgr.CheckOverArea(CFPoint()); break;
+            default: StartOverSometimes(mgr); break;
+        }
+    }
+
+    /// Members and objects match one for one, and the finger is on one of them or on none.
+    testing::AssertionResult IsSound() const {
+        for (Manager const& mgr : m_managers) {
+            if (mgr.TotalMotionMgr() != mgr.TotalTMotionMgr()) return testing::AssertionFailure() << "counts differ";
+            for (int i = 0; i < mgr.TotalMotionMgr(); ++i) {
+                if (mgr[i].second != mgr.m_cOwned[i].second.get()) return testing::AssertionFailure() << "lists differ";
+            }
+            if (mgr.m_pTouch && mgr.FindTypeBeginVector(mgr.m_pTouch) < 0) {
+                return testing::AssertionFailure() << "the finger holds no member";
+            }
+        }
+        return testing::AssertionSuccess();
+    }
+
+    int BaseMessage(unsigned, unsigned sender, unsigned code, int, tagHyperUInt payload) override {
+        ++heard[code];
+        int const which = m_managers[0].IsBaseID(sender) ? 0 : 1;
+        Search(m_managers[which], payload.GetInt(code == MOTIONMESSAGE_OVERAREA ? 1 : 0));
+        // The reports that the meddling causes come while the first manager is still walking.
+        if (m_meddling) return 0;
+        m_meddling = true;
+        Manager& other = m_managers[1 - which];
+        for (int i = Below(3); i > 0; --i) Delete(other);
+        if (other.TotalMotionMgr() < 6) Add(other);
+        m_meddling = false;
+        return 0;
+    }
+
+private:
+    int Below(int limit) { return static_cast<int>(m_random() % limit); }
+
+    int RandomAction() {
+        constexpr int kActions[] = {0, MOTIONACTION_DELETE, MOTIONACTION_BOMB, MOTIONACTION_FREEZE};
+        return kActions[Below(4)];
+    }
+
+    /// By the list's own cursor, which must not disturb the manager's walk.
+    static void Search(Manager& mgr, unsigned id) {
+        bool found = id == 0;
+        CMotion* motion = nullptr;
+        for (bool more = mgr.VectorBegin(motion); more; more = mgr.VectorNext(motion)) found |= motion->IsBaseID(id);
+        EXPECT_TRUE(found);
+    }
+
+    void Add(Manager& mgr) { mgr[mgr.AddTMotionMgr(-1.0f, false, 0, 0)].second->PlayTimer(0.2, 0, RandomAction()); }
+
+    void Delete(Manager& mgr) {
+        if (mgr.IsEmptyMotionMgr()) return;
+        unsigned const id = mgr[Below(mgr.TotalMotionMgr())].first;
+        mgr.DelMotionMgrID(id);
+        mgr.DelUMotionMgr(id);
+    }
+
+    void StartOverSometimes(Manager& mgr) {
+        switch (Below(20)) {
+            case 0: mgr.Stop(0); break;
+            case 1: mgr.Play(0, 0); break;
+            case 2: mgr.Clear(); break;
+            case 3: mgr.MakeArea(CFPoint()); return;
+            default: return;
+        }
+        mgr.m_cOwned.DelVector();
+    }
+
+    std::mt19937 m_random{SoakSeed()};
+    std::array<Manager, 2> m_managers;
+    CObjectViewMgr m_views;
+    bool m_meddling = false;
+};
+
+TEST(MotionMgrSoak, SurvivesAnOwnerThatMeddlesInEveryReport) {
+    MeddlingOwner owner;
+    for (int step = 0, steps = SoakCount(1000000); step < steps; ++step) {
+        owner.Step();
+        ASSERT_TRUE(owner.IsSound()) << "step " << step;
+        ASSERT_FALSE(HasFailure()) << "step " << step;
+    }
+    for (unsigned const code :
+         {MOTIONMESSAGE_EIGENFULL, MOTIONMESSAGE_ADDEIGEN, MOTIONMESSAGE_OUTAREA, MOTIONMESSAGE_UNFREEZE,
+          MOTIONMESSAGE_REMOVE, MOTIONMESSAGE_EDGECLASH, MOTIONMESSAGE_TOUCHDOWN, MOTIONMESSAGE_DRAG,
+          MOTIONMESSAGE_BOMB, MOTIONMESSAGE_APPEAREND}) {
+        EXPECT_GT(owner.heard[code], 0) << "the play never caused report " << code;
+    }
+}
+
+}  // namespace
