@@ -3,6 +3,8 @@
 #include "Library/Base/Geometry/FRect.h"
 #include "Library/Motion/MovePos.h"
 
+struct Axis;
+
 /// Which axes a `CMoveToArea` scrolls, and how.
 enum {
     MOVETOAREA_CENTER = 2,  ///< Starts in the middle, and positions keep half a view away from the edges.
@@ -66,5 +68,7 @@ public:
     int m_nFlags = 0;
 
 private:
+    bool IsMoving(Axis const& axis) const;
+    void SetWindowOnContent();
     void AimAt(CFPoint p);
 };

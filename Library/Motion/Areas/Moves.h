@@ -25,8 +25,6 @@ public:
     void CreateMoves(double delay, double seconds, CFPoint from, CFPoint to, CFPoint size, int anchor);
 
     void SetValue(CFPoint value) override;
-    int Update(double dt, bool loop = false, bool reverse = false) override;
-
     virtual bool Touch(CFPoint p) const { return m_rcArea.PtInRect(p); }
 
     // Fill a record, and answer the area, which they don't write: the own one, or one with that size and anchor. Empty
@@ -37,4 +35,7 @@ public:
     int m_nAnchor = 0;
     CFPoint m_ptSize;
     CFRect m_rcArea;
+
+private:
+    CFRect FillView(tagObjectView& view, CFRect area) const;
 };

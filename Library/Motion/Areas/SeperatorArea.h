@@ -41,5 +41,6 @@ public:
     CSeperatorToInfo m_cSeperator;
 
 private:
+    static void Fly(CMoveArea& chip, CFPoint goal);
     void PlaceChip(CMoveArea& chip, int unit, CFPoint corner) const;
 };

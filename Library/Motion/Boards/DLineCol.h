@@ -211,7 +211,7 @@ public:
     /// 1 when the run along the line index was appended, else 0.
     int FindSameLineTType(Cells* list, T const& reference, int minimum, int line,
                           int col) const requires grids::Matched<T> {
-        return FindRun(list, reference, minimum, line, col, /*alongLines=*/true);
+        return FindRun(list, reference, minimum, line, col, 1);
     }
     int FindSameLineTType(Cells* list, int minimum, int line, int col) const requires grids::Matched<T> {
         return IsUsableLineCol(line, col) ? FindSameLineTType(list, GetTType(line, col), minimum, line, col) : 0;
@@ -226,7 +226,7 @@ public:
     /// 2 when the run along the column index was appended, else 0.
     int FindSameColTType(Cells* list, T const& reference, int minimum, int line,
                          int col) const requires grids::Matched<T> {
-        return FindRun(list, reference, minimum, line, col, /*alongLines=*/false);
+        return FindRun(list, reference, minimum, line, col, 2);
     }
     int FindSameColTType(Cells* list, int minimum, int line, int col) const requires grids::Matched<T> {
         return IsUsableLineCol(line, col) ? FindSameColTType(list, GetTType(line, col), minimum, line, col) : 0;
@@ -244,13 +244,12 @@ public:
     int FindSameLineColTType(Cells* list, int& lineRun, int& colRun, T const& reference, int minimum, int line,
                              int col) const requires grids::Matched<T> {
         if (!list || !IsUsableLineCol(line, col)) return 0;
-        grids::Run const lines = grids::LineRun(*this, line, col, Matching(reference));
-        grids::Run const cols = grids::ColRun(*this, line, col, Matching(reference));
-        bool const keepLines = minimum == 0 || lines.Length() >= minimum;
-        bool const keepCols = minimum == 0 || cols.Length() >= minimum;
-        if (keepLines) lineRun = lines.Length();
-        if (keepCols) colRun = cols.Length();
-        return grids::AppendRuns(*list, line, col, keepLines ? &lines : nullptr, keepCols ? &cols : nullptr);
+        grids::Runs runs = grids::MeasureRuns(*this, line, col, Matching(reference));
+        int const kept = grids::KeepRuns(*list, line, col, runs,
+                                         [&](grids::Run const& run) { return !minimum || run.Length() >= minimum; });
+        if (IsEnumLine(kept)) lineRun = runs.lines.Length();
+        if (IsEnumCol(kept)) colRun = runs.cols.Length();
+        return kept;
     }
     int FindSameLineColTType(Cells* list, int& lineRun, int& colRun, int minimum, int line,
                              int col) const requires grids::Matched<T> {
@@ -260,10 +259,7 @@ public:
     /// Only counts; each run counts the cell.
     bool FindSameLineColTType(T const& reference, int& lineRun, int& colRun, int line,
                               int col) const requires grids::Matched<T> {
-        if (!IsUsableLineCol(line, col)) return false;
-        lineRun = grids::LineRun(*this, line, col, Matching(reference)).Length();
-        colRun = grids::ColRun(*this, line, col, Matching(reference)).Length();
-        return true;
+        return IsUsableLineCol(line, col) && CountRuns(lineRun, colRun, line, col, Matching(reference));
     }
     bool FindSameLineColTType(int& lineRun, int& colRun, int line, int col) const requires grids::Matched<T> {
         return IsUsableLineCol(line, col) && FindSameLineColTType(GetTType(line, col), lineRun, colRun, line, col);
@@ -274,20 +270,15 @@ public:
     int FindSameLineColTType(Cells* list, tagLineCol* extent, T const& reference, int minimum, int line, int col,
                              int mask) requires grids::Matched<T> {
         if (!list || !extent || !IsUsableLineCol(line, col)) return 0;
-        grids::Run const lines = grids::LineRun(*this, line, col, Matching(reference));
-        grids::Run const cols = grids::ColRun(*this, line, col, Matching(reference));
-        auto const isKept = [&](grids::Run const& run) {
-            return minimum == 0 || (run.Length() >= minimum && grids::IsFresh(*this, run, line, col));
-        };
-        grids::Run const* const keptLines = isKept(lines) ? &lines : nullptr;
-        grids::Run const* const keptCols = isKept(cols) ? &cols : nullptr;
-        extent->SetByte(0, line - (keptLines ? lines.before : 0));
-        extent->SetByte(1, col - (keptCols ? cols.before : 0));
-        extent->SetByte(2, line + (keptLines ? lines.after : 0));
-        extent->SetByte(3, col + (keptCols ? cols.after : 0));
-
         int const base = static_cast<int>(list->size());
-        int const kept = grids::AppendRuns(*list, line, col, keptLines, keptCols);
+        grids::Runs runs = grids::MeasureRuns(*this, line, col, Matching(reference));
+        int const kept = grids::KeepRuns(*list, line, col, runs, [&](grids::Run const& run) {
+            return !minimum || (run.Length() >= minimum && grids::IsFresh(*this, run, line, col));
+        });
+        extent->SetByte(0, line - runs.lines.before);
+        extent->SetByte(1, col - runs.cols.before);
+        extent->SetByte(2, line + runs.lines.after);
+        extent->SetByte(3, col + runs.cols.after);
         SetCheck(list, base, static_cast<int>(list->size()) - 1, mask);
         return kept;
     }
@@ -301,12 +292,9 @@ public:
     bool SwapFindSameLineColTType(T const& first, T const& second, int& lineRun, int& colRun, int line, int col,
                                   int otherLine, int otherCol) const requires grids::Matched<T> {
         if (!IsUsableLineCol(line, col) || !IsUsableLineCol(otherLine, otherCol)) return false;
-        auto const matches = [&](int l, int c) {
+        return CountRuns(lineRun, colRun, line, col, [&](int l, int c) {
             return second == (l == otherLine && c == otherCol ? first : GetTType(l, c));
-        };
-        lineRun = grids::LineRun(*this, line, col, matches).Length();
-        colRun = grids::ColRun(*this, line, col, matches).Length();
-        return true;
+        });
     }
     /// The same for an exchange of the two cells' elements.
     bool SwapFindSameLineColTType(int& lineRun, int& colRun, int line, int col, int otherLine,
@@ -437,7 +425,7 @@ public:
     //
     // Plain elements are free when they equal 0, and are assigned. Those of the Re forms are free when `IsFind` tells,
     // have `Make` called after each move, and are emptied by `Clear`. The Ptr forms do the same to what a grid of
-    // pointers points to, and jump over null and disabled cells.
+    // pointers points to, and jump over null and disabled cells; the result counts those that lie among the freed ones.
 
     /// The forms below, by side: `across` is the column or line.
     int FindShiftTType(int side, int start, int across, int count = 0) requires grids::Emptied<T> {
@@ -526,12 +514,7 @@ public:
     /// The reel step: moves the elements of a line towards the bottom, and the last ones come back in at the top.
     /// `places` runs from 0 to the column count.
     void ShiftColBottomTType(int places, int line) requires std::copy_constructible<T> {
-        if (!IsUsableLine(line) || places < 0 || places > m_nCols) return;
-        std::vector<T> wrapped;
-        wrapped.reserve(static_cast<std::size_t>(places));
-        for (int col = m_nCols - places; col < m_nCols; ++col) wrapped.emplace_back(GetTType(line, col));
-        for (int col = m_nCols - 1; col >= places; --col) GetTType(line, col) = GetTType(line, col - places);
-        for (int col = 0; col < places; ++col) GetTType(line, col) = wrapped[static_cast<std::size_t>(col)];
+        if (IsUsableLine(line) && places >= 0 && places <= m_nCols) grids::RollLine<T>(*this, line, places);
     }
     /// On every line.
     void ShiftColBottomTType(int places) requires std::copy_constructible<T> {
@@ -540,19 +523,7 @@ public:
 
     /// Turns the square block from `first` to `last`, in lines and columns, by a quarter. Unguarded.
     void RotateTType(int first, int last, bool counterClockwise) requires std::same_as<T, int> {
-        if (!m_pCells || first >= last) return;
-        int const size = last - first + 1;
-        // Four cells at a time change places.
-        for (int a = 0; a < size / 2; ++a) {
-            for (int b = 0; b < (size + 1) / 2; ++b) {
-                int* const ring[] = {&At(first + a, first + b).element, &At(last - b, first + a).element,
-                                     &At(last - a, last - b).element, &At(first + b, last - a).element};
-                int const saved = *ring[0];
-                int const next = counterClockwise ? 1 : 3;
-                for (int i = 0, at = 0; i < 3; ++i, at = (at + next) % 4) *ring[at] = *ring[(at + next) % 4];
-                *ring[4 - next] = saved;
-            }
-        }
+        if (m_pCells && first < last) grids::RotateBlock(*this, first, last, counterClockwise);
     }
 
 private:
@@ -569,12 +540,20 @@ private:
     auto Matching(T const& reference) const {
         return [this, &reference](int line, int col) { return reference == GetTType(line, col); };
     }
-    int FindRun(Cells* list, T const& reference, int minimum, int line, int col, bool alongLines) const {
+    /// For one of the two runs, by its flag.
+    int FindRun(Cells* list, T const& reference, int minimum, int line, int col, int flag) const {
         if (!list || !IsUsableLineCol(line, col)) return 0;
-        grids::Run const run = alongLines ? grids::LineRun(*this, line, col, Matching(reference))
-                                          : grids::ColRun(*this, line, col, Matching(reference));
-        if (minimum != 0 && run.Length() < minimum) return 0;
-        return grids::AppendRuns(*list, line, col, alongLines ? &run : nullptr, alongLines ? nullptr : &run);
+        grids::Runs runs = grids::MeasureRuns(*this, line, col, Matching(reference));
+        return grids::KeepRuns(*list, line, col, runs, [&](grids::Run const& run) {
+            return (&run == &runs.lines ? 1 : 2) == flag && (!minimum || run.Length() >= minimum);
+        });
+    }
+    template <class Matches>
+    bool CountRuns(int& lineRun, int& colRun, int line, int col, Matches matches) const {
+        grids::Runs const runs = grids::MeasureRuns(*this, line, col, matches);
+        lineRun = runs.lines.Length();
+        colRun = runs.cols.Length();
+        return true;
     }
     int LastAcross(int side) const { return (side & LRTB_HORIZONTAL ? m_nCols : m_nLines) - 1; }
 

@@ -40,14 +40,33 @@ Run MeasureRun(Grid const& grid, int line, int col, int stepLine, int stepCol, M
     return run;
 }
 
-template <class Grid, class Matches>
-Run LineRun(Grid const& grid, int line, int col, Matches matches) {
-    return MeasureRun(grid, line, col, 1, 0, matches);
-}
+/// The run along the line index and the one along the column index.
+struct Runs {
+    Run lines;
+    Run cols;
+};
 
 template <class Grid, class Matches>
-Run ColRun(Grid const& grid, int line, int col, Matches matches) {
-    return MeasureRun(grid, line, col, 0, 1, matches);
+Runs MeasureRuns(Grid const& grid, int line, int col, Matches matches) {
+    return {MeasureRun(grid, line, col, 1, 0, matches), MeasureRun(grid, line, col, 0, 1, matches)};
+}
+
+/// Appends the runs that `isKept` accepts: the one along the lines with the cell, the other without it where it is
+/// listed already. The others lose their neighbours. Answers 1 for the first, 2 for the second, 3 for both.
+template <class IsKept>
+int KeepRuns(std::vector<tagLineCol>& list, int line, int col, Runs& runs, IsKept isKept) {
+    int kept = 0;
+    for (Run* run : {&runs.lines, &runs.cols}) {
+        if (!isKept(*run)) {
+            run->before = run->after = 0;
+            continue;
+        }
+        run->AppendBefore(list, line, col);
+        if (kept == 0) list.emplace_back(line, col);
+        run->AppendAfter(list, line, col);
+        kept |= run == &runs.lines ? 1 : 2;
+    }
+    return kept;
 }
 
 /// Whether some cell of the run has another check word than 1.
@@ -57,20 +76,6 @@ bool IsFresh(Grid const& grid, Run const& run, int line, int col) {
         if (!grid.IsCheck(line + i * run.stepLine, col + i * run.stepCol, 1)) return true;
     }
     return false;
-}
-
-/// Appends the runs that are kept: the one along the lines with the cell, the other without it where it is listed
-/// already. Answers 1 for the first, 2 for the second, 3 for both.
-inline int AppendRuns(std::vector<tagLineCol>& list, int line, int col, Run const* alongLines, Run const* alongCols) {
-    bool listed = false;
-    for (Run const* run : {alongLines, alongCols}) {
-        if (!run) continue;
-        run->AppendBefore(list, line, col);
-        if (!listed) list.emplace_back(line, col);
-        run->AppendAfter(list, line, col);
-        listed = true;
-    }
-    return (alongLines ? 1 : 0) | (alongCols ? 2 : 0);
 }
 
 }  // namespace grids

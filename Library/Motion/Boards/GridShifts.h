@@ -1,6 +1,8 @@
 #pragma once
 
 #include <algorithm>
+#include <array>
+#include <vector>
 
 #include "Library/Base/LineCol.h"
 
@@ -98,6 +100,33 @@ int CloseGaps(Grid& grid, int side, int start, int count, int first, int last, i
         ++count;
     }
     return count;
+}
+
+/// Moves the elements of a line towards the bottom, and the last ones to the top.
+template <class T, class Grid>
+void RollLine(Grid& grid, int line, int places) {
+    int const cols = grid.GetCol();
+    // Constructed at their place, since an assignment may be no copy.
+    std::vector<T> wrapped;
+    wrapped.reserve(static_cast<std::size_t>(places));
+    for (int col = cols - places; col < cols; ++col) wrapped.emplace_back(grid.GetTType(line, col));
+    for (int col = cols - 1; col >= places; --col) grid.GetTType(line, col) = grid.GetTType(line, col - places);
+    for (int col = 0; col < places; ++col) grid.GetTType(line, col) = wrapped[static_cast<std::size_t>(col)];
+}
+
+/// Turns a square block by a quarter, in which four cells at a time change places.
+template <class Grid>
+void RotateBlock(Grid& grid, int first, int last, bool counterClockwise) {
+    int const next = counterClockwise ? 1 : 3;
+    for (int a = 0; a <= (last - first - 1) / 2; ++a) {
+        for (int b = 0; b <= (last - first) / 2; ++b) {
+            std::array const ring{&grid.GetTType(first + a, first + b), &grid.GetTType(last - b, first + a),
+                                  &grid.GetTType(last - a, last - b), &grid.GetTType(first + b, last - a)};
+            auto const saved = *ring[0];
+            for (int i = 0, at = 0; i < 3; ++i, at = (at + next) % 4) *ring[at] = *ring[(at + next) % 4];
+            *ring[4 - next] = saved;
+        }
+    }
 }
 
 }  // namespace grids

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "Library/Base/Base.h"
 #include "Library/Base/LRTB.h"
 #include "Library/Base/Lists/PairVector.h"
@@ -61,11 +63,11 @@ public:
     /// At a distance from the start of the ground, up to twice its length.
     float FindPosFloor(float x, tagType& type) const;
     /// At a place on the screen. `left` and `segment`, which may be null, get that piece's.
-    float FindPosFloor(float& left, float x, tagTileFloor** segment);
+    float FindPosFloor(float& left, float x, tagTileFloor const** segment);
     /// On which a body rests that reaches from x1 to x2 on the screen.
     float FindPosFloor(float x1, float x2);
     /// Moves `position` to the front of a circle that came from `previous`, and tells whether that has met the pieces
-    /// below it. `push` is the sum of what they push back, one for each end of the circle.
+    /// below its two ends. `push` is the sum of what they push back.
     bool ClashPosFloor(float& height, CFPoint& push, CFPoint& position, CFPoint previous, float radius);
 
     // Laying out
@@ -108,14 +110,24 @@ public:
     CMoveAreas m_cPieces;  ///< What is laid out. The keys are positions in the ground.
 
 private:
-    struct Place;
+    /// The piece under a place on the screen.
+    struct Place {
+        tagTileFloor const* shape;
+        float left;
+        float height;
+    };
 
     int FirstRamp() const { return 2 * m_nStep + 1; }
+    bool HasWidth() const { return m_ptStep.x > 0; }
+    tagTileFloor const* ShapeAt(int index) const;
     tagTileFloor const* ShapeOf(int position) const;
-    CMoveArea* AddPiece(int position, unsigned int key, float left);
-    void ShapePiece(CMoveArea& piece, tagTileFloor const& shape, float left) const;
-    tagAreaRow RowOver(CFRect area) const;
+    /// The position that follows; the ground goes round.
+    int After(int position) const { return position + 1 < TotalVector() ? position + 1 : 0; }
+    std::vector<int> PiecesFor(int index, bool ramps) const;
     Place PlaceAt(float x);
     float HeightUnder(Place const& a, Place const& b) const;
-    CFRect FillShapeView(int shape, CFPoint at, tagObjectView& view, tagVector3* corners) const;
+    tagAreaRow RowOver(CFRect area) const;
+    CMoveArea* AddPiece(int position, float left);
+    void GiveSlope(CMoveArea& piece, tagTileFloor const& shape) const;
+    CFRect FillShapeView(int shape, int place, CFPoint offset, tagObjectView& view, tagVector3* corners) const;
 };

@@ -102,7 +102,7 @@ public:
     /// The shortest way. It is listed from the exit's neighbour back to the entrance.
     void FindMaze();
     /// The way of a walker with its right hand on the wall, without its loops. It is listed from the entrance to the
-    /// exit's neighbour. At its two ends a detour can remain.
+    /// exit's neighbour. At its two ends a detour can remain. Without entrance or exit nothing changes.
     void FindRHMaze();
     /// The rectangle of a tile of the way, or an empty one.
     CFRect GetFindMaze(int index) const;
@@ -151,6 +151,7 @@ public:
     CTDArray<tagLineCol> m_cStack;  ///< The cells from which carving can go on.
 
 private:
+    void LayTiles();
     CFRect TileArea(tagLineCol cell) const { return CellArea(cell.line, cell.col); }
     bool IsType(tagLineCol cell, int type) const;
     bool SetGate(tagLineCol& gate, tagLineCol cell, int type);
