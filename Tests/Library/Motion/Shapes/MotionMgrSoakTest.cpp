@@ -7,6 +7,8 @@
 #include "Library/Base/Geometry/AreaArray.h"
 #include "Library/Motion/Shapes/MotionArea.h"
 #include "Library/Motion/Shapes/TMotionMgr.h"
+#include "Library/Motion/Tiles/TileFloorMgr.h"
+#include "Library/Motion/Tiles/TileMgr.h"
 #include "Library/View/Records/ObjectView.h"
 #include "Tests/Support/Soak.h"
 
@@ -39,6 +41,13 @@ public:
             mgr.MakeMoveEdge();
             mgr.MakeMoveType();
         }
+        m_ground.MakeTileTable(TILEFLOOR_GROUND, kField, 2, 80, {20, 20}, LRTB_LEFT);
+        m_ground.AddTileFromTable(5, 3, true);
+        m_ground.MakeMoveAreas();
+        m_maze.CreateTileMgrMaze(3, {0, 0}, {15, 15});
+        m_maze.SetEntrance({1, 1});
+        m_maze.SetExit({5, 5});
+        m_maze.FindMaze();
         m_target.SetArea({40, 40, 60, 60});
         m_target.SetEigenValue(1, 10);
         m_target.AddEigenValue(5);
@@ -51,7 +60,7 @@ public:
         CFPoint const point(Below(200) - 50, Below(200) - 50);
         int const out = Below(16);
         int const clash = Below(16);
-        switch (Below(28)) {
+        switch (Below(30)) {
             case 0: mgr.UpdateOnly(0.1, 0); break;
             case 1: mgr.UpdateMotion(0.1, out, clash, 0); break;
             case 2: mgr.UpdateAppear(0.1, 0.5, LRTB_ALL, 0, 0); break;
@@ -81,6 +90,8 @@ public:
             case 23: mgr.LimitArea({Below(5), 0}); break;
             case 24: CheckCells(mgr); break;
             case 25: Plan(mgr, other); break;
+            case 26: mgr.UpdateFloor(0.1, Below(4) ? &m_ground : nullptr, out, clash, 0); break;
+            case 27: mgr.UpdateTile(0.1, Below(4) ? &m_maze : nullptr, out, clash, 0); break;
             default: StartOverSometimes(mgr); break;
         }
     }
@@ -181,6 +192,8 @@ private:
     std::mt19937 m_random{SoakSeed()};
     std::array<Manager, 2> m_managers;
     CMotionArea m_target;
+    CTileFloorMgr m_ground;
+    CTileMgr m_maze;
     CObjectViewMgr m_views;
     bool m_meddling = false;
 };

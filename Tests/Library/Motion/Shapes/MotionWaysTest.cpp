@@ -1,11 +1,86 @@
 #include <gtest/gtest.h>
 
+#include "Library/Motion/Tiles/TileFloorMgr.h"
 #include "Tests/Library/Motion/Shapes/ShapeFixtures.h"
+#include "Tests/Library/Motion/Tiles/TileMap.h"
 
 namespace {
 
 constexpr CFPoint kRight{1, 0};
 constexpr CFPoint kDown{0, 1};
+
+// Floors
+
+void MakeHills(CTileFloorMgr& floor, int side, float base) {
+    floor.MakeTileTable(side, {0, 0, 800, 480}, 2, base, {50, 50}, LRTB_LEFT);
+    for (int const shape : {0, 5, 6}) floor.AddTileFromTable(shape, 2, true);
+    floor.MakeMoveAreas();
+}
+
+TEST(MotionWays, AShapeStaysBetweenScrollingFloorsWhateverPullsIt) {
+    CTileFloorMgr ground, ceiling;
+    MakeHills(ground, TILEFLOOR_GROUND, 380);
+    MakeHills(ceiling, TILEFLOOR_CEILING, 100);
+    Brick runner({200, 200, 230, 230});
+    int onGround = 0, atCeiling = 0;
+    for (int frame = 0; frame < 600; ++frame) {
+        if (frame % 150 == 0) runner.SetPace(CFPoint(), 0, {0, frame % 300 == 0 ? 1500 : -1500});
+        ground.Update(1.0 / 60, {200, 0}, {});
+        ceiling.Update(1.0 / 60, {200, 0}, {});
+        runner.UpdateFloor(1.0 / 60, &ground);
+        runner.MotionFloor(&ceiling);
+        CFRect const area = runner.Area();
+        float const below = ground.FindPosFloor(area.left, area.right);
+        float const above = ceiling.FindPosFloor(area.left, area.right);
+        ASSERT_LE(area.bottom, below + 0.01f) << frame;
+        ASSERT_GE(area.top, above - 0.01f) << frame;
+        onGround += below - area.bottom < 3;
+        atCeiling += area.top - above < 3;
+    }
+    EXPECT_GT(onGround, 100);
+    EXPECT_GT(atCeiling, 100);
+}
+
+TEST(MotionWays, AFloorStopsTheFallAndLiftsWhatIsFrozen) {
+    CTileFloorMgr ground;
+    ground.MakeTileTable(TILEFLOOR_GROUND, {0, 0, 800, 480}, 2, 380, {50, 50}, LRTB_LEFT);
+    Brick brick({100, 340, 120, 370}, {10, 40});
+    EXPECT_EQ(brick.UpdateFloor(1, &ground), MOTIONUPDATE_MOVE);
+    EXPECT_EQ(brick.Area(), CFRect(110, 350, 130, 380));
+    EXPECT_EQ(brick.m_ptVelocity, CFPoint(10, 0));
+
+    brick.SetFreeze(true);
+    brick.MoveArea({0, 5});
+    EXPECT_EQ(brick.UpdateFloor(1, &ground), 0);
+    EXPECT_EQ(brick.Area(), CFRect(110, 350, 130, 380));
+    EXPECT_FALSE(brick.MotionFloor(nullptr));
+
+    brick.SetInsertState(MOTIONSTATE_RESTRICTED);
+    brick.MoveArea({0, 5});
+    EXPECT_TRUE(brick.MotionFloor(&ground));
+    EXPECT_FALSE(brick.IsVelocity());
+}
+
+// Tiles
+
+TEST(MotionWays, AWalkerFollowsTheTilesAndAsksForRemovalAtTheirEnd) {
+    TileMap corridor(std::vector<std::string>{"E..X"});
+    corridor.FindMaze();
+    Ball walker({16, 16}, {0, 32}, 16);  // It turns into the way.
+    for (int const x : {48, 80, 112}) {
+        EXPECT_EQ(walker.UpdateTile(1, &corridor), MOTIONUPDATE_MOVE);
+        EXPECT_EQ(walker.Pos(), CFPoint(x, 16));
+        EXPECT_EQ(walker.m_ptVelocity, CFPoint(32, 0));
+    }
+    EXPECT_EQ(walker.line, 3);
+    EXPECT_EQ(walker.UpdateTile(1, &corridor), MOTIONUPDATE_MOVE | MOTIONUPDATE_DELETE);
+    EXPECT_FALSE(walker.IsVelocity());
+
+    Ball resting({16, 16}, {}, 16);
+    EXPECT_EQ(resting.UpdateTile(1, &corridor), MOTIONUPDATE_MOVE);
+    EXPECT_EQ(resting.UpdateTile(1, nullptr), MOTIONUPDATE_MOVE);
+    EXPECT_EQ(resting.Pos(), CFPoint(16, 16));
+}
 
 // Paths
 
