@@ -249,14 +249,6 @@ tagFlax MakeKey(tagFlaxEdit const& edit) {
     return key;
 }
 
-template <class Field>
-bool ChangeField(CPVFlax& track, int index, Field tagFlax::*field, Field value) {
-    tagFlax* key = nullptr;
-    if (!track.GetPVFlaxPtr(index, &key)) return false;
-    key->*field = value;
-    return true;
-}
-
 }  // namespace
 
 int CPVFlax::AddPVFlax(double time, CFPoint pos, CFPoint scale, float rotate, std::uint32_t color, CFPoint anchor,
@@ -297,45 +289,4 @@ bool CPVFlax::InsertPVFlaxAlpha(int index, double time, CFPoint pos, CFPoint sca
 bool CPVFlax::InsertPVFlaxAlpha(int index, double time, tagFlaxLabel label, CFPoint pos, CFPoint scale, float rotate,
                                 unsigned char alpha, CFPoint anchor, CFPoint skew, int reserved) {
     return InsertPVFlax(index, time, label, pos, scale, rotate, tagFlax::White(alpha), anchor, skew, reserved);
-}
-
-bool CPVFlax::ChangePVFlaxID(int index, int id) {
-    tagFlax* key = nullptr;
-    if (!GetPVFlaxPtr(index, &key)) return false;
-    key->SetID(id);
-    return true;
-}
-
-bool CPVFlax::ChangePVFlaxSFlax(int index, char const* name) {
-    tagFlax* key = nullptr;
-    if (!GetPVFlaxPtr(index, &key)) return false;
-    key->SetSFlax(name);
-    return true;
-}
-
-bool CPVFlax::ChangePVFlaxPos(int index, CFPoint pos) { return ChangeField(*this, index, &tagFlax::m_ptPos, pos); }
-
-bool CPVFlax::ChangePVFlaxScale(int index, CFPoint scale) {
-    return ChangeField(*this, index, &tagFlax::m_ptScale, scale);
-}
-
-bool CPVFlax::ChangePVFlaxSkew(int index, CFPoint skew) { return ChangeField(*this, index, &tagFlax::m_ptSkew, skew); }
-
-bool CPVFlax::ChangePVFlaxRotate(int index, float rotate) {
-    return ChangeField(*this, index, &tagFlax::m_fRotate, rotate);
-}
-
-bool CPVFlax::ChangePVFlaxAlpha(int index, unsigned char alpha) {
-    tagFlax* key = nullptr;
-    if (!GetPVFlaxPtr(index, &key)) return false;
-    key->SetAlpha(alpha);
-    return true;
-}
-
-bool CPVFlax::ChangePVFlaxColor(int index, std::uint32_t color) {
-    return ChangeField(*this, index, &tagFlax::m_nColor, color);
-}
-
-bool CPVFlax::ChangePVFlaxReserved(int index, int reserved) {
-    return ChangeField(*this, index, &tagFlax::m_nReserved, reserved);
 }

@@ -7,6 +7,7 @@
 #include "Library/Base/Geometry/FPoint.h"
 #include "Library/Base/Geometry/FRect.h"
 #include "Library/Base/ID.h"
+#include "Library/Base/Lists/ChangeEntry.h"
 #include "Library/Base/Lists/PairVector.h"
 
 class CAffine;
@@ -36,7 +37,8 @@ struct tagFlaxEdit {
 };
 
 /// Bits of a key's flip word beside VIEWFLIP_Y and VIEWFLIP_X, which its user sets: the skew turns the object over.
-enum { FLAXFLIP_SKEW_Y = 4, FLAXFLIP_SKEW_X = 8 };
+inline constexpr int FLAXFLIP_SKEW_Y = 4;
+inline constexpr int FLAXFLIP_SKEW_X = 8;
 
 /// One key of a Flax animation, the live state of one that plays, or the change between two states.
 ///
@@ -189,14 +191,32 @@ public:
     bool GetPVFlaxEnd(tagFlax** out) { return GetEndVectorPtr(out); }
 
     bool ChangeIDPVFlax(int index, double time) { return ChangeID(index, time); }
-    bool ChangePVFlaxID(int index, int id);
-    bool ChangePVFlaxSFlax(int index, char const* name);
-    bool ChangePVFlaxPos(int index, CFPoint pos);
-    bool ChangePVFlaxScale(int index, CFPoint scale);
+    bool ChangePVFlaxID(int index, int id) {
+        return ChangeEntry(*this, index, [=](tagFlax& key) { key.SetID(id); });
+    }
+    bool ChangePVFlaxSFlax(int index, char const* name) {
+        return ChangeEntry(*this, index, [=](tagFlax& key) { key.SetSFlax(name); });
+    }
+    bool ChangePVFlaxPos(int index, CFPoint pos) {
+        return ChangeEntry(*this, index, [=](tagFlax& key) { key.SetPos(pos); });
+    }
+    bool ChangePVFlaxScale(int index, CFPoint scale) {
+        return ChangeEntry(*this, index, [=](tagFlax& key) { key.SetScale(scale); });
+    }
     /// Leaves the flip word as it is.
-    bool ChangePVFlaxSkew(int index, CFPoint skew);
-    bool ChangePVFlaxRotate(int index, float rotate);
-    bool ChangePVFlaxAlpha(int index, unsigned char alpha);
-    bool ChangePVFlaxColor(int index, std::uint32_t color);
-    bool ChangePVFlaxReserved(int index, int reserved);
+    bool ChangePVFlaxSkew(int index, CFPoint skew) {
+        return ChangeEntry(*this, index, [=](tagFlax& key) { key.m_ptSkew = skew; });
+    }
+    bool ChangePVFlaxRotate(int index, float rotate) {
+        return ChangeEntry(*this, index, [=](tagFlax& key) { key.SetRotate(rotate); });
+    }
+    bool ChangePVFlaxAlpha(int index, unsigned char alpha) {
+        return ChangeEntry(*this, index, [=](tagFlax& key) { key.SetAlpha(alpha); });
+    }
+    bool ChangePVFlaxColor(int index, std::uint32_t color) {
+        return ChangeEntry(*this, index, [=](tagFlax& key) { key.SetColor(color); });
+    }
+    bool ChangePVFlaxReserved(int index, int reserved) {
+        return ChangeEntry(*this, index, [=](tagFlax& key) { key.SetReserved(reserved); });
+    }
 };

@@ -1,6 +1,7 @@
 #include "Library/Flax/FlaxMgr.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Library/Motion/PublishViews.h"
 #include "Library/View/Records/ObjectView.h"
@@ -99,6 +100,12 @@ void CFlaxMgr::SetFlaxMgr(int flip, CFRect bounds, CFlaxMgr const* source) {
     if (!source) return;
     CFlax::SetFlax(flip, bounds, source);
     CopyTrack(*source, [flip](tagFlax& key, tagFlax const* from) { key.SettFlax(flip, from); });
+}
+
+void CFlaxMgr::TakeOver(tagFlax const& live, CFRect area, CPVFlax&& keys) {
+    static_cast<tagFlax&>(*this) = live;
+    SetRect(area);
+    static_cast<CPVFlax&>(*this) = std::move(keys);
 }
 
 // Playing

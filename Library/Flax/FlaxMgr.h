@@ -209,5 +209,7 @@ private:
     void CopyTrack(CFlaxMgr const& source, CopyKey copyKey);
     double TimeBeforeKey(int index) const;
     bool ApplyChange();
+    /// What was read from a file, all at once.
+    void TakeOver(tagFlax const& live, CFRect area, CPVFlax&& keys);
     void MoveTransArea(CFPoint step);
 };

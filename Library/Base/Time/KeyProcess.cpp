@@ -28,15 +28,11 @@ bool CProcess::Play(double time, int mode, int moveAct) {
     m_nPlayMode = mode;
     m_nMoveAct = static_cast<unsigned int>(moveAct);
     bool const forward = !IsMode(PLAYMODE_INVERSE);
-    if (IsMode(PLAYMODE_RATE)) {
-        // Taken before the clock is rewound, so that ReSetPlay goes on at the key it had reached.
-        m_nIndex = IndexAtRate(forward);
-    } else {
-        m_nIndex = forward ? 0 : TotalProcess() - 1;
-    }
+    m_nIndex = forward ? 0 : TotalProcess() - 1;
 
     SetProcess(FindProcess());
     if (!tagProcess::Play(time)) Stop();
+    if (IsMode(PLAYMODE_RATE)) m_nIndex = IndexAtRate(forward);
     SetUpdate(m_nIndex);
     StartUpdate();
     return IsPlay();

@@ -93,6 +93,8 @@ TEST(KeyProcess, RatePlayPicksTheKeyAndResumesThere) {
         track.Update(0.5);
         EXPECT_EQ(track.Update(1), kEndBit | PROCESS_END);
         EXPECT_EQ(track.Shown(), inverse ? "4 3 3 2 0 " : "0 1 1 2 4 ");
+        track.PlayRate(inverse, false);
+        EXPECT_EQ(track.Shown(), inverse ? "4 " : "0 ");
     }
 }
 
