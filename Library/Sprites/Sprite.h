@@ -121,8 +121,8 @@ public:
     // Timed moves. Each stops what runs, and returns the seconds until the end call `done`, which may be null. Until
     // that call is over the sprite counts as moving. `fade` is a FADETYPE_.
     //
-    // `to` is right for the size that the sprite has at the CALL: one that grows or shrinks on its way ends with the
-    // centre that it would have had without that.
+    // Without a `from`, `to` is right for the size that the sprite has at the CALL: one that grows or shrinks on its
+    // way ends with the centre that it would have had without that.
 
     float ActionSprite(float seconds, Point to, float k, float a, int fade, Action* done) {
         return ActionSprite(seconds, 0, to, k, a, fade, done);
@@ -162,6 +162,9 @@ public:
     /// The sprite's box in design space.
     Rect GetOriginSpriteArea() const { return ToPosMake::MakeOriginArea(GetSpriteArea()); }
 
+    /// The `pos` at which `SetSpritePos` would leave the sprite where it is.
+    Point GetDesignPos() const;
+
     /// Lays out the `CTSpriteMgr` that is the sprite's parent. For end calls.
     void CallFuncParent();
 
@@ -171,8 +174,10 @@ private:
     Node* OrParent(Node* node) const { return node ? node : parent(); }
     float Start(float seconds, std::vector<Action*> const& steps);
     Action* Leg(ToPosMake::ActionSet const& set, Action* done, float before, float after);
-    float Loop(ToPosMake::ActionSet const& there, ToPosMake::ActionSet const& back, float seconds, Action* done,
-               float before, float after);
+    /// To where `there` leads, and back to where the sprite is now.
+    float Loop(ToPosMake::ActionSet const& there, float seconds, Action* done, float before, float after);
+    /// At the present scale, for placing it there.
+    Size PictureSize() const;
 
     bool m_bImageWaits = false;  ///< The image named is not loaded yet: a `ChangeSprite` is on its way to it.
 };

@@ -165,19 +165,27 @@ protected:
     bool SlideTo(Point point);
     /// It has left the sprite at `m_nTouchIndex`.
     virtual void LeaveTouched();
+    /// A sprite is lifted, or put down by the inverse factor.
+    virtual void GrowTouched(CSprite& sprite, float factor);
 
 private:
-    /// Adds a sprite, has `dress(sprite)` give it its looks, and sets its visibility, where one is given.
+    struct tagSlot {
+        Point pos;
+        float rotation = 0;
+    };
+
+    tagSlot SlotOf(int index) const;
+    /// Adds a sprite, has `dress(sprite, index)` give it its looks, and sets its visibility, where one is given.
     template <class Dress>
     int AddDressed(std::string const& name, Rect cut, std::optional<bool> visible, Dress dress);
-    template <class Step>
-    void ForEachInSlot(Step step);
-    void MoveIntoSlot(int index);
-    void SetIntoSlot(int index);
-    Action* LayoutCall(bool glide);
+    float FlyIntoSlot(int index, Point from, float k0, float a0, float seconds, Action* done, float delay);
+    void PutIntoSlot(int index, bool move);
+    void LayOut(bool move);
+    Action* LayoutCall(bool move);
+    void QueueAndFly(int index, Point to, float k, float a, float seconds, Action* done);
 
     bool PickUp(Point point);
-    void Lift(int index);
+    void Lift(CSprite* sprite);
     void PutDown();
 
     engine::Weak<CSprite> m_pLifted;
@@ -212,4 +220,5 @@ public:
 
 protected:
     void LeaveTouched() override;
+    void GrowTouched(CSprite&, float) override {}
 };

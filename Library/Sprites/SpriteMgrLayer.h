@@ -100,7 +100,7 @@ public:
     }
 
     /// By the touch type. The layer itself claims no touch.
-    void registerTouch() override;
+    void registerTouch() override { RegisterTouchType(*this, m_nTouchType); }
 
 protected:
     engine::Held<CTSpriteMgr> m_pSpriteMgr;  ///< The list; null off the stage, like the next.
@@ -108,6 +108,9 @@ protected:
     int m_nTouchType = TOUCHTYPE_NONE;  ///< Set it before `setUp`, which passes it on to the list.
 
 private:
+    /// Puts a sprite that has its image at a design point. `origin` is where the layer's own space starts on the
+    /// screen.
+    static void Put(CSprite& sprite, Point origin, Point pos, float k, float a, std::uint8_t opacity);
     void CreatePage(Node* reference, std::string const& name, Rect cut, Point pos, Size size, float k, float a,
                     std::uint8_t opacity);
 
