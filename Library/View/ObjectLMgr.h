@@ -87,6 +87,24 @@ public:
         return true;
     }
 
+    /// False for a bad index.
+    bool DelTObjectLMgr(int index) {
+        T* const object = GetTObjectLMgr(index);
+        if (object) UnlistAndDelete(object);
+        return object != nullptr;
+    }
+
+    /// Deletes those that run no action. One that is in the end call of its last action still runs it.
+    void DelIdleTObjectLMgr() {
+        for (int i = 0; T* const object = GetTObjectLMgr(i);) {
+            if (object->actionCount() > 0) {
+                ++i;
+            } else {
+                UnlistAndDelete(object);
+            }
+        }
+    }
+
     void DelTObjectLMgr() {
         m_cDelList.DelVector();
         for (T* object : std::exchange(*m_cObjects.GetVectorPtr(), {})) DeleteChild(object);
