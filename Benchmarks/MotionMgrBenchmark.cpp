@@ -9,6 +9,7 @@
 
 #include "Library/Motion/Shapes/MotionArea.h"
 #include "Library/Motion/Shapes/TMotionMgr.h"
+#include "Library/Motion/Tiles/TileFloorMgr.h"
 
 namespace {
 
@@ -69,7 +70,16 @@ void Homing(benchmark::State& state) {
     Compare(state, [&](Swarm& swarm) { swarm.UpdateDirect(kFrame, &target, 0, 1500, false, 0, LRTB_ALL, 0); });
 }
 
+void Grounded(benchmark::State& state) {
+    CTileFloorMgr ground;
+    ground.MakeTileTable(TILEFLOOR_GROUND, {0, 0, 960, 640}, 2, 500, {50, 50}, LRTB_LEFT);
+    ground.AddTileFromTable(5, 10, true);
+    ground.MakeMoveAreas();
+    Compare(state, [&](Swarm& swarm) { swarm.UpdateFloor(kFrame, &ground, 0, LRTB_ALL, 0); });
+}
+
 BENCHMARK(Stepping);
 BENCHMARK(Homing);
+BENCHMARK(Grounded);
 
 }  // namespace
