@@ -121,9 +121,9 @@ public:
     CTPairVector<int, int> GetSeperateTable() const { return m_vTable; }
 
 private:
-    // `type` is a SEPERATORTYPE_ value.
-    int SplitHeap(int type, long long amount);
-    int SplitTable(int type, long long amount);
+    // By a SEPERATORTYPE_ value.
+    int SplitToHeap(int type, long long amount);
+    int SplitToTable(int type, long long amount);
 
     CTVector<int> m_vHeap;
     CTPairVector<int, int> m_vTable;
