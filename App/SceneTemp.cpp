@@ -59,6 +59,7 @@ bool CSceneTemp::setUp() {
     if (!engine::Layer::setUp()) return false;
     ErrorLog::Write_Platform("init %d", AddressMark(this));
 
+    FitToSurface();
     CGameData::LoadResourceType();
     SetTouchOnly(false);
     MakeInterface(gcSelection.IsPortraitOrLandscape());
@@ -160,6 +161,8 @@ void CSceneTemp::orientationChanged(engine::Ref*) {
     ErrorLog::Write_Platform("Middle orientationChanged %f : %f : %s : %d : %d", window.width, window.height,
                              BoolText(m_bLogRedraw), AddressMark(&children()), childCount);
     ErrorLog::Write_Platform("End orientationChanged %f : %f", window.width, window.height);
+
+    if (FitToSurface()) startTimer(&CSceneTemp::OnChangeResize, kRebuildDelay);
 }
 
 // Touches

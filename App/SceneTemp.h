@@ -30,7 +30,7 @@ public:
     /// After the hub has turned its layout: resizes the view now, and rebuilds the buttons a moment later.
     void SetChangeResize();
     void OnChangeResize(float seconds);
-    /// After the surface has changed its size. The buttons stay as they are.
+    /// After the surface has changed its size: fits the game into it, and rebuilds the buttons a moment later.
     void orientationChanged(engine::Ref* object);
 
     void OnKeyBack() override;

@@ -1,9 +1,11 @@
 // The test drawing and its lines of state.
 
+#include <array>
 #include <iterator>
 
 #include "App/ConnectTIView.h"
 #include "App/Selection.h"
+#include "App/TestDrawing.h"
 #include "Library/Base/Alpha.h"
 #include "Library/Base/Play/ITool.h"
 #include "Library/Base/Texts/LogText.h"
@@ -17,7 +19,6 @@ constexpr int kStateLines = 18;
 constexpr int kStartLine = 2;
 constexpr int kSummaryLines = 7;
 constexpr float kTextScale = 0.8f;
-constexpr float kLineHeight = 20 * kTextScale;
 constexpr float kTextMargin = 10;
 
 /// The first in blue, the second in green.
@@ -51,10 +52,11 @@ int CSelection::OnDraw(int value) {
     }
     RectL(ReSizeArea(), 255, 128, 128, kOpaqueAlpha, 1);
 
-    for (int line = 0; line < kStateLines; ++line) {
-        CFPoint const pos(kTextMargin, window.Height() - (kStateLines - line) * kLineHeight);
-        Text(StateString(line).c_str(), pos, CFPoint(), kTextScale, kTextScale, tagObjectView::kOpaqueWhite);
-    }
+    std::array<std::string, kStateLines> lines;
+    for (int line = 0; line < kStateLines; ++line) lines[line] = StateString(line);
+    testdrawing::StateLines(lines, tagObjectView::kOpaqueWhite,
+                            {kTextMargin, window.Height() - testdrawing::LinesHeight(kStateLines, kTextScale)},
+                            kTextScale);
     return result;
 }
 

@@ -47,6 +47,7 @@ struct tagSelectionGame {
 
     engine::Scene* (*firstScene)() = nullptr;  ///< Null: the first row's. A null result starts no scene.
     void (*beforePause)() = nullptr;           ///< The first thing when the application goes to the background.
+    bool coversMargins = false;                ///< Its `CLayer`s are black beside the design area.
     char const* resourceFolder = nullptr;      ///< Null leaves the folder as it is, as does the next.
     char const* soundFolder = nullptr;
     void (*preload)(int step) = nullptr;  ///< After the folders are set; `step` counts the earlier resource steps.

@@ -164,4 +164,14 @@ private:
     std::unique_ptr<Schedule> m_schedule;  ///< Made on first use: most nodes never do anything.
 };
 
+/// Takes each of the nodes, where there is one, from its parent and lets go of it: `drop(m_pMenu, m_pPopup)`.
+template <class... Nodes>
+void drop(Held<Nodes>&... nodes) {
+    auto const dropOne = [](auto& node) {
+        if (node) node->removeFromParent();
+        node = nullptr;
+    };
+    (dropOne(nodes), ...);
+}
+
 }  // namespace engine

@@ -3,33 +3,17 @@
 #include "App/Selection.h"
 #include "Engine/Actions.h"
 #include "Engine/Menu.h"
+#include "Library/View/Button.h"
 #include "Library/View/EngineGeometry.h"
 #include "Library/View/TSprite.h"
 #include "Library/View/ToTransform.h"
 #include "Library/View/VSpriteSP.h"
-#include "Used/ResourceManager.h"
 
 namespace {
 
 constexpr CFPoint kPhoneScreen(800, 480);
 constexpr int kMascotFrameCount = 2;
 constexpr double kMascotFrameTime = 0.1;
-
-engine::Sprite* MakeButtonFace(blockres::Picture picture, bool mirrored) {
-    engine::Sprite* const face = gcResourceManager.GetImageFile(picture.Name());
-    if (face) face->setFlippedX(mirrored);
-    return face;
-}
-
-engine::MenuItem* MakeButton(engine::Node const& parent, tagButton const& button) {
-    tagButtonLayout const& layout = button.layout;
-    engine::Sprite* const normal = MakeButtonFace(layout.pictures.normal, layout.mirrored);
-    engine::Sprite* const pressed = MakeButtonFace(layout.pictures.pressed, layout.mirrored);
-    engine::MenuItem* const item = engine::makeSpriteItem(normal, pressed, button.handler);
-    if (!normal) item->setSize(layout.size);
-    Place(parent, *item, layout.place);
-    return item;
-}
 
 }  // namespace
 
@@ -73,7 +57,14 @@ void AddPictures(engine::Node& parent, std::span<tagPictureLayout const> layouts
 
 engine::Menu* AddMenu(engine::Node& parent, std::initializer_list<tagButton> buttons, int z) {
     engine::Menu* const menu = engine::makeMenu();
-    for (tagButton const& button : buttons) menu->add(MakeButton(parent, button));
+    for (auto const& [layout, handler] : buttons) {
+        auto const& [normal, pressed] = layout.pictures;
+        engine::MenuItem* const item = MakeButton(
+            {.normal = normal.Name(), .pressed = pressed.Name(), .size = layout.size, .mirrored = layout.mirrored},
+            handler);
+        Place(parent, *item, layout.place);
+        menu->add(item);
+    }
     parent.add(menu, z);
     return menu;
 }

@@ -83,24 +83,6 @@ engine::Menu* AddMenu(engine::Node& parent, std::initializer_list<tagButton> but
 /// The mascot, which flips between its two frames as its `OnProcess` is called.
 CTVSpriteSP* AddMascot(engine::Node& parent, tagPlace place, int z);
 
-/// A hidden popup, see `CBlockPopupBase`.
-template <class Popup>
-Popup* AddPopup(engine::Node& parent, int z) {
-    Popup* const popup = engine::make<Popup>();
-    parent.add(popup, z);
-    return popup;
-}
-
-/// Takes each of the nodes, where there is one, from its parent and lets go of it.
-template <class... Nodes>
-void Drop(engine::Held<Nodes>&... nodes) {
-    auto const drop = [](auto& node) {
-        if (node) node->removeFromParent();
-        node = nullptr;
-    };
-    (drop(nodes), ...);
-}
-
 /// One key of a movement up and down.
 struct tagBobKey {
     double seconds;  ///< From the key before.

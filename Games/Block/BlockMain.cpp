@@ -100,7 +100,7 @@ void CBlockMain::MakeInterface(bool /*portrait*/) {
 }
 
 void CBlockMain::FreeInterface() {
-    Drop(m_pMascot);
+    drop(m_pMascot);
     m_cCloudViews.DelTIViews();
     m_cSparkleViews.DelTIViews();
 }

@@ -26,7 +26,7 @@ CBlockRetry::~CBlockRetry() = default;
 
 void CBlockRetry::InitBlockRetry() {
     m_bTargetedTouch = true;
-    Drop(m_pFunny, m_pLight);
+    drop(m_pFunny, m_pLight);
 }
 
 void CBlockRetry::CreateBlockRetry() {
@@ -70,6 +70,6 @@ void CBlockRetry::ButtonNext(engine::Ref*) {
 }
 
 void CBlockRetry::leave() {
-    Drop(m_pFunny, m_pLight);
+    drop(m_pFunny, m_pLight);
     CBlockPopupBase::leave();
 }

@@ -164,7 +164,7 @@ void CBlockScene::ShowPack() {
 }
 
 void CBlockScene::FreeInterface() {
-    Drop(m_pHomeMenu, m_pBlockStart, m_pBlockStep, m_pBlockRetry);
+    drop(m_pHomeMenu, m_pBlockStart, m_pBlockStep, m_pBlockRetry);
     m_cBoard.Clear();
     for (CFountain& stars : m_cStars) stars.Clear();
 }

@@ -10,7 +10,6 @@ public:
     /// How every screen of the game gives way to the next.
     static void FadeTo(engine::Scene* next);
 
-    bool setUp() override;
     void update(float seconds) override;
     using CLayer::Update;
     /// One game step of that many seconds.

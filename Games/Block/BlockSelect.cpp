@@ -134,7 +134,7 @@ void CBlockSelect::Build(int pack) {
 }
 
 void CBlockSelect::FreeInterface() {
-    Drop(m_pPackEffect, m_pGameMenu, m_pDownLogo, m_pBlockPopup, m_pPointsMark);
+    drop(m_pPackEffect, m_pGameMenu, m_pDownLogo, m_pBlockPopup, m_pPointsMark);
     m_cNodesSelect.DelTIViews();
 }
 

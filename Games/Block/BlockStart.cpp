@@ -24,7 +24,7 @@ CBlockStart::~CBlockStart() = default;
 
 void CBlockStart::InitBlockStart() {
     m_bTargetedTouch = true;
-    Drop(m_pFunnyTop, m_pFunny, m_pLight);
+    drop(m_pFunnyTop, m_pFunny, m_pLight);
 }
 
 void CBlockStart::CreateBlockStart() {
@@ -57,6 +57,6 @@ bool CBlockStart::fingerDown(engine::Touch const&) {
 }
 
 void CBlockStart::leave() {
-    Drop(m_pFunnyTop, m_pFunny, m_pLight);
+    drop(m_pFunnyTop, m_pFunny, m_pLight);
     CBlockPopupBase::leave();
 }

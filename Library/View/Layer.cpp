@@ -1,9 +1,32 @@
 #include "Library/View/Layer.h"
 
+#include <limits>
+
 #include "App/Selection.h"
+#include "App/SelectionGames.h"
+#include "Engine/Figures.h"
+#include "Engine/View.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Play/Touch.h"
 #include "Library/View/EngineGeometry.h"
+#include "Used/ResourceID.h"
+
+namespace {
+
+/// Black over all that lies beside the fitted design area.
+class CMargins : public engine::Node {
+    void draw() override {
+        constexpr engine::figures::Ink kInk{0, 0, 0, 1};
+        auto const [width, height] = engine::windowSize();
+        CFRect const fitted = gcSelection.ReSizeArea();
+        engine::figures::fillRect({0, 0}, {fitted.left, height}, kInk);
+        engine::figures::fillRect({fitted.right, 0}, {width, height}, kInk);
+        engine::figures::fillRect({0, 0}, {width, height - fitted.bottom}, kInk);
+        engine::figures::fillRect({0, height - fitted.top}, {width, height}, kInk);
+    }
+};
+
+}  // namespace
 
 CLayer::~CLayer() {
     CLayer::FreeLayer();
@@ -12,6 +35,7 @@ CLayer::~CLayer() {
 
 bool CLayer::setUp() {
     if (!Layer::setUp()) return false;
+    FitToSurface();
     ErrorLog::Write_Platform("init %d", static_cast<int>(GetBaseID()));
     MakeInterface(gcSelection.IsPortraitOrLandscape());
     return true;
@@ -21,10 +45,16 @@ void CLayer::enter() {
     Layer::enter();
     startUpdates();
     enableKeys(true);
+    if (SelectionGame(gcSelection.GetSelectionType()).coversMargins) {
+        // Beside the layer, so that they outlast its rebuilding.
+        m_pMargins = engine::make<CMargins>();
+        parent()->add(m_pMargins, std::numeric_limits<int>::max());
+    }
 }
 
 void CLayer::leave() {
     FreeInterface();
+    drop(m_pMargins);
     Layer::leave();
     stopUpdates();
 }
@@ -33,6 +63,21 @@ double CLayer::Update(double frameTime) {
     double const step = gcSelection.UpdateProcessSkip(frameTime);
     if (step != 0) gcSelection.OnUpdate(step, nullptr);
     return step;
+}
+
+bool CLayer::FitToSurface() {
+    CFPoint const surface = ToFPoint(engine::windowSize());
+    if (surface == gcSelection.WinSize()) return false;
+    gcSelection.MakeResize(surface);
+    CResourceID::LoadPList();  // A game may choose its sheets by the window's size.
+    return true;
+}
+
+bool CLayer::FollowSurface() {
+    if (size() == engine::windowSize()) return false;
+    FitToSurface();
+    coverWindow();
+    return true;
 }
 
 void CLayer::SetTouchOnly(bool only) {

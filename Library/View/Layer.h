@@ -8,6 +8,13 @@
 /// A subclass builds its interface in `MakeInterface`, where it also calls `SetTouchOnly`, and is made with
 /// `engine::makeScene`. On stage the layer steps the hub and hears the keys. If it has made itself the hub's delegate,
 /// that ends with it.
+///
+/// The surface can change its size at any time. A subclass that doesn't want to look wrong then begins its `update` so:
+///
+///     if (FollowSurface()) Rebuild();  // or show a new scene of the same class
+///
+/// Where the table of games says so (`coversMargins`), all that lies beside the fitted design area is black while the
+/// layer is on stage.
 class CLayer : public engine::Layer, public CBase {
 public:
     CLayer() { CLayer::InitLayer(); }
@@ -16,6 +23,13 @@ public:
     virtual void InitLayer() { m_bTouchOnly = false; }
     virtual void FreeLayer() {}
     bool setUp() override;
+
+    /// Fits the game into the surface if the fit was made for another size, and answers whether it was. Places are
+    /// wrong on a layer that doesn't match the fit's window, so `setUp` does this before it builds.
+    static bool FitToSurface();
+    /// Answers whether the surface has another size than this layer. Then the game is fitted and the layer covers the
+    /// surface again, but what lies on it has to be built anew.
+    bool FollowSurface();
 
     /// Switches touches on. With `only` they come one at a time and without ids, and reach nobody behind the layer.
     /// On stage, a choice made earlier stays in force.
@@ -54,4 +68,5 @@ public:
 
 private:
     bool m_bTouchOnly;
+    engine::Held<engine::Node> m_pMargins;
 };

@@ -10,7 +10,6 @@ using engine::Sprite;
 
 namespace {
 
-constexpr float kPatience = 20;
 constexpr float kShiftSeconds = 0.3f;
 constexpr float kLandingSeconds = 0.6f;
 
@@ -22,31 +21,6 @@ constexpr std::string_view kCardPictures[] = {
 std::string NameOf(int kind, PiecePicture picture) { return blockres::PieceName(kind, static_cast<int>(picture)); }
 
 }  // namespace
-
-std::vector<Sprite*> BlockChild::SpritesLike(std::string_view prefix) const {
-    auto sprites = Sprites();
-    std::erase_if(sprites, [&](Sprite const* sprite) { return !sprite->frame()->name().starts_with(prefix); });
-    return sprites;
-}
-
-float BlockChild::SecondsUntil(std::function<bool()> const& done, std::string const& what) {
-    int frames = -1;
-    if (RunUntil([&] { return ++frames, done(); }, kPatience)) return frames * kFrame;
-    throw std::runtime_error("waited in vain for " + what + ", seeing " + testing::PrintToString(SpriteNames()));
-}
-
-float BlockChild::SecondsUntilSeen(std::string const& frameName) {
-    return SecondsUntil([&] { return Sees(frameName); }, frameName);
-}
-
-float BlockChild::SecondsUntilGone(std::string const& frameName) {
-    return SecondsUntil([&] { return !Sees(frameName); }, "the end of " + frameName);
-}
-
-void BlockChild::Await(std::string const& frameName) {
-    SecondsUntilSeen(frameName);
-    FinishTransition();
-}
 
 void BlockChild::PassTitle() {
     Await("tab.png");
@@ -132,10 +106,4 @@ void BlockChild::PlaceAll() {
 void BlockChild::SolveStep() {
     PlaceAll();
     SecondsUntil([this] { return SeesPraise(); }, "the step's result");
-}
-
-testing::AssertionResult StandsAt(BlockGame const& game, std::string_view frameName, Point corner) {
-    Point const found = game.DesignBounds(game.SpriteOf(frameName)).origin;
-    if (std::abs(found.x - corner.x) < 1 && std::abs(found.y - corner.y) < 1) return testing::AssertionSuccess();
-    return testing::AssertionFailure() << frameName << " is at " << testing::PrintToString(found);
 }

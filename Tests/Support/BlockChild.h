@@ -23,17 +23,7 @@ public:
 
     using BlockGame::BlockGame;
 
-    // Looking
-
-    bool Sees(std::string_view frameName) const { return FindSprite(frameName); }
     bool SeesPraise() const { return Sees("great.png") || Sees("good.png"); }
-    /// The shown sprites whose frames' names begin so.
-    std::vector<engine::Sprite*> SpritesLike(std::string_view prefix) const;
-    float SecondsUntil(std::function<bool()> const& done, std::string const& what);
-    float SecondsUntilSeen(std::string const& frameName);
-    float SecondsUntilGone(std::string const& frameName);
-    /// Until that picture shows and no fade is under way.
-    void Await(std::string const& frameName);
 
     // From the logo to a board. Packs count from 1.
 
@@ -66,6 +56,3 @@ public:
     /// Up to the step's result.
     void SolveStep();
 };
-
-/// Is the top-left corner of that picture at this design point?
-testing::AssertionResult StandsAt(BlockGame const& game, std::string_view frameName, engine::Point corner);

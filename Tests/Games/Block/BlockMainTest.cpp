@@ -13,7 +13,7 @@ namespace {
 using engine::Rect;
 
 struct TitleCase {
-    BlockDevice device;
+    GameDevice device;
     char const* sky;
     char const* rightmostLand;
 };
@@ -44,7 +44,7 @@ TEST_P(BlockMainDevice, CoversTheWindowWithThePicturesOfItsDevice) {
 }
 
 TEST_P(BlockMainDevice, CloudsDriftLeftAndTurnRoundOutOfSight) {
-    BlockDevice const device = GetParam().device;
+    GameDevice const device = GetParam().device;
     BlockGame game(device);
     ASSERT_TRUE(game.WaitFor<CBlockMain>());
     engine::Sprite& cloud = game.SpriteOf("cloud_01.png");

@@ -18,7 +18,7 @@
 class BlockPlay : public BlockChild {
 public:
     /// Stops at the start popup. Packs count from 0.
-    explicit BlockPlay(int type = BLOCKTYPE_BLOCK, int pack = 0, BlockDevice device = {}) : BlockChild(device) {
+    explicit BlockPlay(int type = BLOCKTYPE_BLOCK, int pack = 0, GameDevice device = {}) : BlockChild(device) {
         GoToPacks();
         Enter(type, pack);
     }

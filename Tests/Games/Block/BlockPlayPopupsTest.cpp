@@ -13,8 +13,8 @@ float SecondsUntilClosed(BlockPlay& game) {
     return frames * Stage::kFrame;
 }
 
-class BlockPlayPopupsOnDevice : public testing::TestWithParam<BlockDevice> {};
-INSTANTIATE_TEST_SUITE_P(Block, BlockPlayPopupsOnDevice, testing::Values(BlockDevice{}, BlockDevice{2400, 1080}));
+class BlockPlayPopupsOnDevice : public testing::TestWithParam<GameDevice> {};
+INSTANTIATE_TEST_SUITE_P(Block, BlockPlayPopupsOnDevice, testing::Values(GameDevice{960, 640}, GameDevice{2400, 1080}));
 
 }  // namespace
 

@@ -16,15 +16,16 @@ using Names = BlockPlay::Names;
 using enum PiecePicture;
 
 constexpr int kTalkingNumbers = 6;
-constexpr BlockDevice kPhone{2400, 1080};
+constexpr GameDevice kPhone{2400, 1080};
 
 int CountSprites(Stage const& stage, std::string_view prefix) {
     return static_cast<int>(
         std::ranges::count_if(stage.SpriteNames(), [&](std::string const& name) { return name.starts_with(prefix); }));
 }
 
-class BlockSceneOnDevice : public testing::TestWithParam<BlockDevice> {};
-INSTANTIATE_TEST_SUITE_P(Block, BlockSceneOnDevice, testing::Values(BlockDevice{}, kPhone, BlockDevice{1024, 768}));
+class BlockSceneOnDevice : public testing::TestWithParam<GameDevice> {};
+INSTANTIATE_TEST_SUITE_P(Block, BlockSceneOnDevice,
+                         testing::Values(GameDevice{960, 640}, kPhone, GameDevice{1024, 768}));
 
 class BlockSceneInMode : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(Block, BlockSceneInMode, testing::Values(BLOCKTYPE_BLOCK, BLOCKTYPE_SCROLL, BLOCKTYPE_LINE));

@@ -146,7 +146,7 @@ TEST(BlockSelect, IsTheHubsDelegateUntilItGoesOrAnotherTakesItsPlace) {
     EXPECT_EQ(gcSelection.GetDBaseIDPtr(), nullptr);
 }
 
-class BlockSelectDevice : public testing::TestWithParam<BlockDevice> {};
+class BlockSelectDevice : public testing::TestWithParam<GameDevice> {};
 
 TEST_P(BlockSelectDevice, CardsStayOnTheShelfAndComeAndGoBeyondTheWindowsEdge) {
     BlockGame game(GetParam());
@@ -204,7 +204,7 @@ TEST_P(BlockSelectDevice, ButtonsKeepToTheWindowsEdgesAndTheGlowToItsCard) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, BlockSelectDevice,
-                         testing::Values(BlockDevice{960, 640}, BlockDevice{1136, 640}, BlockDevice{2400, 1080},
-                                         BlockDevice{2400, 1080, 1}, BlockDevice{1024, 768}));
+                         testing::Values(GameDevice{960, 640}, GameDevice{1136, 640}, GameDevice{2400, 1080},
+                                         GameDevice{2400, 1080, 1}, GameDevice{1024, 768}));
 
 }  // namespace

@@ -8,7 +8,6 @@
 #include <array>
 #include <random>
 
-#include "App/GameApplication.h"
 #include "App/Selection.h"
 #include "Engine/Dialog.h"
 #include "Engine/Files.h"
@@ -44,7 +43,7 @@ CBlockProcess& Process() { return gcSelection.m_cBlockProcess; }
 class Walker : public BlockChild {
 public:
     explicit Walker(bool hasPictures)
-        : BlockChild({static_cast<int>(kSurfaces[0].width), static_cast<int>(kSurfaces[0].height)}, BlockLaunch{}),
+        : BlockChild({static_cast<int>(kSurfaces[0].width), static_cast<int>(kSurfaces[0].height)}, GameLaunch{}),
           m_hasPictures(hasPictures) {}
 
     int Below(std::size_t bound) { return static_cast<int>(m_random() % bound); }
@@ -224,12 +223,12 @@ private:
 
     void GoToBackground() { director().enterBackground(); }
 
-    void ChangeSurface() { GameApplication::StartRenderer(kSurfaces[m_game.Below(std::size(kSurfaces))]); }
+    void ChangeSurface() { m_game.ChangeSurface(kSurfaces[m_game.Below(std::size(kSurfaces))]); }
 
     void LoseSurface() {
         SDL_Event lost{SDL_RENDER_DEVICE_RESET};
         SDL_PushEvent(&lost);
-        if (engine::window::pollEvents().newSurface) GameApplication::StartRenderer(engine::windowSize());
+        if (engine::window::pollEvents().newSurface) m_game.ChangeSurface(engine::windowSize());
     }
 
     void RebuildPlayScreen() {

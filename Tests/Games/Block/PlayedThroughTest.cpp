@@ -68,7 +68,7 @@ bool Saves(std::function<void()> const& action) {
 
 /// One run of the application.
 struct Sitting {
-    explicit Sitting(BlockDevice device, std::string const& dataHome = {}) : child(device, {&host, dataHome}) {
+    explicit Sitting(GameDevice device, std::string const& dataHome = {}) : child(device, {&host, dataHome}) {
         host.TakeCalls();
     }
 
@@ -94,7 +94,7 @@ struct Sitting {
     BlockChild child;
 };
 
-class PlayedThrough : public testing::TestWithParam<BlockDevice>, protected Sitting {
+class PlayedThrough : public testing::TestWithParam<GameDevice>, protected Sitting {
 protected:
     PlayedThrough() : Sitting(GetParam()) {}
 
@@ -169,7 +169,7 @@ protected:
     }
 };
 
-INSTANTIATE_TEST_SUITE_P(Block, PlayedThrough, testing::Values(BlockDevice{960, 640}, BlockDevice{2400, 1080, 1}));
+INSTANTIATE_TEST_SUITE_P(Block, PlayedThrough, testing::Values(GameDevice{960, 640}, GameDevice{2400, 1080, 1}));
 
 // Logo and title
 
@@ -654,8 +654,8 @@ bool PassesInAnotherProcess(std::function<void()> const& part) {
     return process > 0 && waitpid(process, &status, 0) == process && status == 0;
 }
 
-class PlayedTwice : public testing::TestWithParam<BlockDevice> {};
-INSTANTIATE_TEST_SUITE_P(Block, PlayedTwice, testing::Values(BlockDevice{960, 640}, BlockDevice{2400, 1080, 1}));
+class PlayedTwice : public testing::TestWithParam<GameDevice> {};
+INSTANTIATE_TEST_SUITE_P(Block, PlayedTwice, testing::Values(GameDevice{960, 640}, GameDevice{2400, 1080, 1}));
 
 TEST_P(PlayedTwice, TheRecordIsKeptButNeitherPackNorStep) {
     TempFolder const dataHome;

@@ -1,0 +1,32 @@
+#include "App/TestDrawing.h"
+
+#include "Library/Base/Geometry/Figure.h"
+
+namespace testdrawing {
+
+CFRect OnScreen(CFRect design) {
+    tagObjectView record;
+    record.m_rcArea = design;
+    return record.GetTransformView(nullptr);
+}
+
+CFRect Box(CFRect design, BoxLook const& look) {
+    CFRect const area = OnScreen(design);
+    auto const& [fill, line, width] = look;
+    if (fill.alpha != 0) CFigure::Rect(area, fill.red, fill.green, fill.blue, fill.alpha);
+    if (line.alpha != 0) CFigure::RectL(area, line.red, line.green, line.blue, line.alpha, width);
+    return area;
+}
+
+CFRect Box(tagObjectView const& record, BoxLook const& look) {
+    return record.m_bVisible == 1 ? Box(record.m_rcArea, look) : CFRect();
+}
+
+void StateLines(std::span<std::string const> lines, unsigned colour, CFPoint at, float scale) {
+    for (int count = 0; std::string const& line : lines) {
+        CFPoint const pos = at + CFPoint(0, LinesHeight(count++, scale));
+        CFigure::Text(line.c_str(), pos, CFPoint(), scale, scale, colour);
+    }
+}
+
+}  // namespace testdrawing

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+#include "Library/Base/Geometry/FRect.h"
+#include "Library/View/Records/ObjectView.h"
+
+/// What the test drawings of all games share. They draw through `CFigure`, whose coordinates are those of the screen.
+namespace testdrawing {
+
+/// Red, green, blue and alpha. A part without alpha isn't drawn.
+struct BoxLook {
+    tagViewColor fill = {};
+    tagViewColor line = {};
+    float width = 1;  ///< Of the line, in pixels.
+};
+
+/// The screen rectangle of one in design units. Convert whole rectangles: on the screen y runs upward, so a corner that
+/// is converted alone lands one height too high.
+CFRect OnScreen(CFRect design);
+
+/// Draws a rectangle in design units, and answers where it lies on the screen:
+///
+///     testdrawing::Box(hole.GetTargetStartArea(), {.fill = {255, 255, 100, 100}});
+///     testdrawing::Box(cell, {.fill = ToTypeColor(cell), .line = {0, 0, 0, 255}, .width = 2});
+CFRect Box(CFRect design, BoxLook const& look);
+/// The area of a record. One that isn't visible is not drawn, and answers an empty rectangle.
+CFRect Box(tagObjectView const& record, BoxLook const& look);
+
+/// How far apart the first lines of two such columns lie, one right after the other.
+constexpr float LinesHeight(int count, float scale = 1) { return 20 * scale * count; }
+/// Writes lines one below the other, the first at `at` on the screen. The colour is 0xAARRGGBB.
+void StateLines(std::span<std::string const> lines, unsigned colour, CFPoint at = {10, 10}, float scale = 1);
+
+}  // namespace testdrawing
