@@ -6,9 +6,9 @@
 #include "Used/ResourceMgr.h"
 
 TEST(NameTable, RunsBecomeNumberedNamesWithTheKeysAskedFor) {
-    constexpr NameRun kSky[] = {"back.png", {"mon_%02d.png", 9, 10}, "50%%.png"};
-    constexpr NameRun kDigits[] = {{"no_%d.png", 0, 1}};
-    constexpr NameGroup kGroups[] = {{"sky", kSky}, {"", kDigits}};
+    static constexpr NameRun kSky[] = {"back.png", {"mon_%02d.png", 9, 10}, "50%%.png"};
+    static constexpr NameRun kDigits[] = {{"no_%d.png", 0, 1}};
+    static constexpr NameGroup kGroups[] = {{"sky", kSky}, {"", kDigits}};
 
     CResourceMgr byIndex, byGroup;
     FillNames(byIndex, kGroups, EntryKey::Index);
