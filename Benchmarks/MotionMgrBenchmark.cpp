@@ -1,5 +1,5 @@
-// The full step of a motion manager, without a travel order. The counter `ratio` is what a member costs among 10,000
-// over what it costs among 100: at most 3.
+// The steps of a motion manager, without a travel order. The counter `ratio` is what a member costs among 10,000 over
+// what it costs among 100: at most 3.
 
 #include <benchmark/benchmark.h>
 
@@ -9,6 +9,7 @@
 
 #include "Library/Motion/Shapes/MotionArea.h"
 #include "Library/Motion/Shapes/TMotionMgr.h"
+#include "Library/Motion/Tiles/TileFloorMgr.h"
 
 namespace {
 
@@ -29,24 +30,26 @@ struct Swarm : CTMotionMgr<CMotionArea> {
         for (int i = 0; i < count; ++i) AddTMotionMgr(-1.0f, false, 0, 0);
     }
 
-    double NanosecondsPerMember() {
+    template <class Step>
+    double NanosecondsPerMember(Step step) {
         constexpr int kMemberSteps = 10 * kMany;
         auto const start = std::chrono::steady_clock::now();
-        for (int done = 0; done < kMemberSteps; done += TotalMotionMgr()) UpdateMotion(1.0 / 60, LRTB_ALL, LRTB_ALL, 0);
+        for (int done = 0; done < kMemberSteps; done += TotalMotionMgr()) step(*this);
         return std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - start).count() /
                kMemberSteps;
     }
 };
 
 /// The two take turns and the best time of each counts, so that other load on the machine favours neither.
-void Stepping(benchmark::State& state) {
+template <class Step>
+void Compare(benchmark::State& state, Step step) {
     Swarm few(kFew);
     Swarm many(kMany);
     double fewTime = std::numeric_limits<double>::infinity();
     double manyTime = fewTime;
     for (auto _ : state) {
-        fewTime = std::min(fewTime, few.NanosecondsPerMember());
-        manyTime = std::min(manyTime, many.NanosecondsPerMember());
+        fewTime = std::min(fewTime, few.NanosecondsPerMember(step));
+        manyTime = std::min(manyTime, many.NanosecondsPerMember(step));
     }
     if (few.TotalMotionMgr() != kFew || many.TotalMotionMgr() != kMany) state.SkipWithError("members were lost");
     state.counters["few_ns"] = fewTime;
@@ -54,6 +57,29 @@ void Stepping(benchmark::State& state) {
     state.counters["ratio"] = manyTime / fewTime;
 }
 
+constexpr double kFrame = 1.0 / 60;
+
+void Stepping(benchmark::State& state) {
+    Compare(state, [](Swarm& swarm) { swarm.UpdateMotion(kFrame, LRTB_ALL, LRTB_ALL, 0); });
+}
+
+/// The target stands where no member reaches it.
+void Homing(benchmark::State& state) {
+    CMotionArea target;
+    target.SetArea({470, 2000, 490, 2020});
+    Compare(state, [&](Swarm& swarm) { swarm.UpdateDirect(kFrame, &target, 0, 1500, false, 0, LRTB_ALL, 0); });
+}
+
+void Grounded(benchmark::State& state) {
+    CTileFloorMgr ground;
+    ground.MakeTileTable(TILEFLOOR_GROUND, {0, 0, 960, 640}, 2, 500, {50, 50}, LRTB_LEFT);
+    ground.AddTileFromTable(5, 10, true);
+    ground.MakeMoveAreas();
+    Compare(state, [&](Swarm& swarm) { swarm.UpdateFloor(kFrame, &ground, 0, LRTB_ALL, 0); });
+}
+
 BENCHMARK(Stepping);
+BENCHMARK(Homing);
+BENCHMARK(Grounded);
 
 }  // namespace

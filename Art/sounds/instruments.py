@@ -57,3 +57,15 @@ def shaker():
     chance = random.Random(1)
     noise = [chance.uniform(-1, 1) * math.exp(-i / count(0.022)) for i in range(count(0.1))]
     return faded(biquad(noise, (0.2, 0, -0.2), (-1.4, 0.6)), 0.012, 0.02)  # a band around 3 kHz
+
+
+def rustle(pitch, seconds, rise=0.3, seed=1):
+    """Noise about a pitch in Hz: breath, paper, hands. It swells for the share `rise` of its time, then dies away."""
+    angle, chance = 2 * math.pi * pitch / RATE, random.Random(seed)
+    width = math.sin(angle) / 1.6
+    whole = 1 + width
+    band = (width / whole, 0, -width / whole), (-2 * math.cos(angle) / whole, (1 - width) / whole)
+    noise = [chance.uniform(-1, 1) for _ in range(count(seconds))]
+    for _ in range(2):  # once leaves a hiss
+        noise = biquad(noise, *band)
+    return faded(noise, rise * seconds, (1 - rise) * seconds)

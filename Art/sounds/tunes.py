@@ -1,4 +1,4 @@
-"""The two loops. A bar is a chord and eight quavers of melody; "." lets the last note ring."""
+"""The loops. A bar is a chord and eight quavers of melody; "." lets the last note ring."""
 
 from collections.abc import Callable
 from dataclasses import dataclass
@@ -15,6 +15,7 @@ CHORDS = {
     "G": "G2 D3 G3 B3 D4",
     "Am": "A2 E3 A3 C4 E4",
     "D": "D3 A2 A3 D4 F#4",
+    "Bb": "Bb2 F3 Bb3 D4 F4",
 }
 
 
@@ -51,6 +52,21 @@ RIDE = Tune(
     Em E5 .  E5 G5 .  E5 B4 .    | C  C5 .  C5 E5 .  C5 G4 .    | Am A4 B4 C5 D5 E5 .  C5 .    | D  D5 .  .  A4 D5 .  .  .
     Em E5 .  E5 G5 .  E5 B4 .    | C  C5 .  E5 G5 .  E5 G5 .    | Am A5 G5 E5 .  C5 .  E5 .    | D  D5 .  C5 .  B4 .  A4 .
     G  G4 B4 D5 .  D5 E5 D5 .    | C  E5 .  G5 E5 .  C5 E5 .    | D  D5 .  A4 B4 C5 .  F#4 .   | G  G4 .  B4 .  G4 .  .  .
+""",
+)
+
+GARDEN = Tune(
+    tempo=108,
+    swing=0.12,
+    lead=marimba,
+    rhythm={"root": [0], "fifth": [4], "strum": [2, 5, 6], "shaker": [2, 6], "wood": [3, 7]},
+    bars="""
+    F  A4 .  C5 .  F5 .  C5 .    | F  A4 C5 F5 .  E5 D5 C5 .    | Bb D5 .  F5 .  D5 .  Bb4 .   | C  C5 .  E5 .  G5 .  .  .
+    F  A4 .  C5 .  F5 .  C5 .    | Dm D5 F5 A5 .  G5 F5 D5 .    | C  E5 .  G5 E5 C5 .  G4 .    | F  A4 .  C5 .  F4 .  .  .
+    Dm A4 .  D5 E5 F5 .  .  .    | Am E5 .  C5 .  A4 .  .  .    | Bb Bb4 . D5 E5 F5 .  D5 .    | F  C5 .  A4 .  C5 .  .  .
+    Dm A4 .  D5 E5 F5 .  A5 .    | G  G5 .  .  F5 D5 .  B4 .    | C  C5 .  E5 .  G5 .  E5 .    | C  G5 .  E5 .  C5 D5 E5 .
+    F  F5 .  C5 .  A4 .  C5 .    | F  F5 A5 F5 .  E5 D5 C5 .    | Bb D5 .  F5 .  D5 .  Bb4 .   | C  C5 .  E5 .  G5 .  .  .
+    F  A5 .  F5 .  C5 .  A4 .    | Bb Bb4 . D5 .  F5 .  D5 .    | C  E5 .  D5 C5 G4 .  E5 .    | F  F5 .  C5 .  F4 .  G4 .
 """,
 )
 

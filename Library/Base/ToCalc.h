@@ -1,5 +1,7 @@
 #pragma once
 
+#include <bit>
+
 /// Arithmetic on sizes.
 class ToCalc {
 public:
@@ -11,3 +13,6 @@ public:
         return power;
     }
 };
+
+/// The number of bits that are set.
+constexpr int BitCount(int bits) { return std::popcount(static_cast<unsigned>(bits)); }

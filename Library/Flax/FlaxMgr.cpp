@@ -9,9 +9,6 @@
 
 namespace {
 
-/// The start key takes this part of the first key's time, so that the first update crosses it.
-constexpr double kStartKeyDivisor = 1000;
-
 constexpr int kHiddenEvent = 0xFF;
 /// The code of a key that sets the event byte to 0, which 0 itself doesn't.
 constexpr int kClearsEvent = -2;
@@ -26,14 +23,12 @@ void CFlaxMgr::ClearFlaxMgr() {
 
 // The track
 
-void CFlaxMgr::MakeEmpty(double time) {
-    if (!IsEmptyPVFlax()) return;
-    AddPVFlax(time / kStartKeyDivisor, m_ptPos, m_ptScale, m_fRotate, m_nColor, m_ptAnchor, m_ptSkew, m_nReserved);
+tagFlax CFlaxMgr::StartKey() {
+    return tagFlax(0, m_ptPos, m_ptScale, m_fRotate, m_nColor, m_ptAnchor, m_ptSkew, m_nReserved);
 }
 
 int CFlaxMgr::AddKey(double time, tagFlaxEdit const& edit) {
-    MakeEmpty(time);
-    int const index = TotalPVFlax();
+    int const index = BeginTrack(time);
     return InsertKey(index, time, edit) ? index : -1;
 }
 
@@ -110,21 +105,10 @@ void CFlaxMgr::TakeOver(tagFlax const& live, CFRect area, CPVFlax&& keys) {
 
 // Playing
 
-double CFlaxMgr::TimeBeforeKey(int index) const {
-    double sum = 0;
-    double time = 0;
-    for (int i = 0; i < index && GetIDPVFlax(i, time); ++i) sum += std::max(time, 0.0);
-    return sum;
-}
-
 double CFlaxMgr::UpdateTime(int index) {
     // A negative time would mean an endless clock, and that of an emptied track is the time of a key it had.
-    double time = IsEmptyPVFlax() ? 0 : EndProcess();
-    GetIDPVFlax(index, time);
-    return std::max(time, 0.0);
+    return IsEmptyPVFlax() ? 0 : std::max(CTTrackPlayer::UpdateTime(index), 0.0);
 }
-
-int CFlaxMgr::TotalProcess() { return TotalPVFlax(); }
 
 int CFlaxMgr::StartUpdate() {
     // The player has passed over keys that take no time, and jumped to the end of the step that begins here.
@@ -132,40 +116,18 @@ int CFlaxMgr::StartUpdate() {
     if (IsPlay() && m_nIndex > 0 && !(m_nPlayMode & kNotForwardByFactor)) {
         SetUpdate(m_nIndex - 1, m_nIndex, DPowRate());
     }
-    m_tPrevFlax.SettFlax(GetFlaxPtr());
-    return 0;
+    return CTTrackPlayer::StartUpdate();
 }
 
 int CFlaxMgr::EndUpdate() {
-    m_tPrevFlax.SettFlax(GetFlaxPtr());
-    if (IsMoveAct(MOVEACT_CLEARKEYS)) ClearFlaxMgr();
     if (IsMoveAct(MOVEACT_CLEARAREA)) SetNonShow(true);
     if (IsMoveAct(MOVEACT_ENDMARK)) SetNonShow(false);
-    return MoveActToEnd(m_nMoveAct);
+    return CTTrackPlayer::EndUpdate();
 }
 
-bool CFlaxMgr::SetUpdate(int index) {
-    m_tPrevFlax.SettFlax(GetFlaxPtr());
-    if (IsUsableArray(index)) SettFlax(&(*this)[index].second);
-    return ApplyChange();
-}
-
-bool CFlaxMgr::SetUpdate(int from, int to, double rate) {
-    m_tPrevFlax.SettFlax(GetFlaxPtr());
-    if (IsUsableArray(from) && IsUsableArray(to)) {
-        SetLerp(&(*this)[from].second, &(*this)[to].second, rate);
-    } else {
-        tagFlax const missing;
-        SetLerp(IsUsableArray(from) ? &(*this)[from].second : &missing,
-                IsUsableArray(to) ? &(*this)[to].second : &missing, rate);
-    }
-    return ApplyChange();
-}
-
-bool CFlaxMgr::ApplyChange() {
-    FlaxUpdate(DiffFlax(&m_tPrevFlax));
+void CFlaxMgr::LiveKeyChanged() {
+    FlaxUpdate(DiffFlax(&m_tPrevKey));
     FlaxResetVec();
-    return true;
 }
 
 int CFlaxMgr::FlaxUpdate(tagFlax const& change) {

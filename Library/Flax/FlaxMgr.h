@@ -3,8 +3,7 @@
 #include <string>
 
 #include "Library/Base/Base.h"
-#include "Library/Base/Time/KeyProcess.h"
-#include "Library/Base/Time/MoveAct.h"
+#include "Library/Base/Time/TrackPlayer.h"
 #include "Library/Flax/Flax.h"
 #include "Library/Flax/FlaxKey.h"
 
@@ -19,7 +18,7 @@ class CObjectViewMgr;
 ///     mgr.Play(0, 0, MOVEACT_CLEARKEYS);  // and then Update(dt) once a step
 ///
 /// The area follows the changes of the live position from wherever it stands. It sends no messages.
-class CFlaxMgr : public CBase, public CFlax, public CPVFlax, public CProcess {
+class CFlaxMgr : public CBase, public CFlax, public CTTrackPlayer<CPVFlax, CProcess> {
 public:
     CFlaxMgr() { InitFlaxMgr(); }
     ~CFlaxMgr() override { FreeFlaxMgr(); }
@@ -72,7 +71,7 @@ public:
         return AddKey(time, {.label = label, .color = color});
     }
     /// Adds the start key if it is due.
-    void MakeEmpty(double time);
+    void MakeEmpty(double time) { BeginTrack(time); }
 
     // Insert a key at `index`, which may be the count, and never a start key. What is not given is as in the key before
     // it; at the front it is the default, with the live code.
@@ -140,20 +139,16 @@ public:
     void SetFlaxMgr(int flip, CFRect bounds, CFlaxMgr const* source);
 
     // Seconds: of the whole track, played so far, still to play.
-    double RunFlaxTime() const { return TimeBeforeKey(TotalPVFlax()); }
-    double CurRunFlaxTime() const { return TimeBeforeKey(m_nIndex) + m_dCurTime; }
-    double RestRunFlaxTime() const { return RunFlaxTime() - CurRunFlaxTime(); }
+    double RunFlaxTime() const { return TrackTime(); }
+    double CurRunFlaxTime() const { return PlayedTrackTime(); }
+    double RestRunFlaxTime() const { return RestTrackTime(); }
 
     /// 0 for a key of negative time, and for an empty track; otherwise the clock's length where there is no key.
     double UpdateTime(int index) override;
-    int TotalProcess() override;
     int StartUpdate() override;
     /// Carries out all MOVEACT_ bits but MOVEACT_DELETE, and answers MOVEEND_ bits. Here MOVEACT_CLEARAREA hides the
     /// animation and MOVEACT_ENDMARK shows it.
     int EndUpdate() override;
-    bool SetUpdate(int index) override;
-    /// A missing key counts as a new one.
-    bool SetUpdate(int from, int to, double rate) override;
     /// Brings the vertices up to date.
     virtual void FlaxResetVec() { MakeVertex(); }
     /// Gets the change of the live state in every step. Its code is that of the key being approached, which sets the
@@ -198,7 +193,11 @@ public:
     bool SaveFlash(CFileManage* file) const;
     bool LoadFlash(CFileManage* file);
 
-    tagFlax m_tPrevFlax;  ///< The live state before the latest step.
+protected:
+    tagFlax& LiveKey() override { return *this; }
+    void LiveKeyChanged() override;
+    void ClearTrack() override { ClearFlaxMgr(); }
+    tagFlax StartKey() override;
 
 private:
     enum StateBit { kNonEnable = 1, kNonShow = 2 };
@@ -207,8 +206,6 @@ private:
     bool InsertKey(int index, double time, tagFlaxEdit const& edit);
     template <class CopyKey>
     void CopyTrack(CFlaxMgr const& source, CopyKey copyKey);
-    double TimeBeforeKey(int index) const;
-    bool ApplyChange();
     /// What was read from a file, all at once.
     void TakeOver(tagFlax const& live, CFRect area, CPVFlax&& keys);
     void MoveTransArea(CFPoint step);

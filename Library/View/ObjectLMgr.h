@@ -17,6 +17,15 @@ enum {
     TOUCHTYPE_SINGLE = 2,  ///< One by one, through `fingerDown`; nobody behind hears those that it claims.
 };
 
+/// Registers a layer by such a type.
+inline void RegisterTouchType(engine::Layer& layer, int type) {
+    if (type == TOUCHTYPE_SINGLE) {
+        layer.takeSingleTouches(/*swallow=*/true);
+    } else if (type != TOUCHTYPE_NONE) {
+        layer.takeTouchSets();
+    }
+}
+
 /// A layer that creates and owns a list of children of the node class T, drawn in the order of the list.
 ///
 /// A new child's z is its index. Deleting renumbers nothing: call `OrderTObjectLMgr()` afterwards.
@@ -87,6 +96,24 @@ public:
         return true;
     }
 
+    /// False for a bad index.
+    bool DelTObjectLMgr(int index) {
+        T* const object = GetTObjectLMgr(index);
+        if (object) UnlistAndDelete(object);
+        return object != nullptr;
+    }
+
+    /// Deletes those that run no action. One that is in the end call of its last action still runs it.
+    void DelIdleTObjectLMgr() {
+        for (int i = 0; T* const object = GetTObjectLMgr(i);) {
+            if (object->actionCount() > 0) {
+                ++i;
+            } else {
+                UnlistAndDelete(object);
+            }
+        }
+    }
+
     void DelTObjectLMgr() {
         m_cDelList.DelVector();
         for (T* object : std::exchange(*m_cObjects.GetVectorPtr(), {})) DeleteChild(object);
@@ -112,13 +139,7 @@ public:
         if (type != TOUCHTYPE_NONE) enableTouch(true);
     }
 
-    void registerTouch() override {
-        if (m_nTouchType == TOUCHTYPE_SINGLE) {
-            takeSingleTouches(/*swallow=*/true);
-        } else if (m_nTouchType != TOUCHTYPE_NONE) {
-            takeTouchSets();
-        }
-    }
+    void registerTouch() override { RegisterTouchType(*this, m_nTouchType); }
 
     /// Feed the tracker with the point as it is, stamped by the process clock.
     void TouchBegan(engine::Point point) { FeedTracker(TOUCH_DOWN, point); }

@@ -11,7 +11,7 @@ CTSprite::CTSprite() { InitTSprite(); }
 CTSprite::~CTSprite() = default;
 
 void CTSprite::InitTSprite() {
-    m_tImageArea = {};
+    m_rtImage = {};
     m_bImageFrame = false;
 }
 
@@ -21,12 +21,16 @@ void CTSprite::CreateSprite(std::string const& name) {
 
 // Not inlined: loading is rare, and would swell the loop of the view lists.
 [[gnu::noinline]] void CTSprite::CreateSprite(std::string const& name, engine::Rect area) {
-    if (name == m_strImage && area == m_tImageArea) return;
+    if (name == m_strImage && area == m_rtImage) return;
+    NameImage(name, area);
+    ChangeImage();
+}
+
+void CTSprite::NameImage(std::string const& name, engine::Rect area) {
     // In this order, since `name` may be either of the two.
     m_strPrevImage = name;
     m_strPrevImage.swap(m_strImage);
-    m_tImageArea = area;
-    ChangeImage();
+    m_rtImage = area;
 }
 
 void CTSprite::CreateSprite(std::string const& name, engine::Node* parent, engine::Point pos, float scale) {
@@ -42,14 +46,14 @@ void CTSprite::CreateSprite(std::string const& name, engine::Rect area, engine::
 
 void CTSprite::ChangeImage() {
     ResourceManager& resources = *ResourceManager::getInstance();
-    bool const whole = m_tImageArea.size == engine::Size();
+    bool const whole = m_rtImage.size == engine::Size();
     if (setFrame(whole ? resources.GetImageFileFrame(m_strImage)
-                       : resources.GetImageFileFrame(m_strImage, m_tImageArea))) {
+                       : resources.GetImageFileFrame(m_strImage, m_rtImage))) {
         m_bImageFrame = true;
         return;
     }
     std::string const file = resources.MakeResourceName(m_strImage);
-    if (whole ? setPicture(file) : setPicture(file, m_tImageArea)) m_bImageFrame = false;
+    if (whole ? setPicture(file) : setPicture(file, m_rtImage)) m_bImageFrame = false;
 }
 
 void CTSprite::SetSpritePosXY(engine::Node* parent, engine::Point pos, float scaleX, float scaleY) {

@@ -96,6 +96,11 @@ protected:
     /// `SetView` with a record, once the parent is dealt with.
     void ShowRecord(tagPlacement const& placement, tagObjectView const& record);
 
+    /// Takes up a name and area without loading them. Either may be the sprite's own.
+    void NameImage(std::string const& name, engine::Rect area);
+
+    engine::Rect m_rtImage;  ///< The area last named.
+
     template <class Derived, class... Image>
     static Derived* NewShowing(Image const&... image) {
         Derived* const sprite = engine::make<Derived>();
@@ -109,5 +114,4 @@ private:
 
     std::string m_strPrevImage;
     bool m_bImageFrame = false;
-    engine::Rect m_tImageArea;
 };

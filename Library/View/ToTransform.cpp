@@ -2,6 +2,7 @@
 
 #include "Engine/Node.h"
 #include "Library/View/EngineGeometry.h"
+#include "Library/View/NodeSize.h"
 
 using engine::Node;
 using engine::Point;
@@ -24,12 +25,10 @@ void Place(Node* node, CFPoint scale, Transform transform) {
     node->setScaleY(scale.y);
 }
 
-CFPoint ShownSize(Node const& node) { return SizeOf(&node) * CFPoint(node.scaleX(), node.scaleY()); }
-
-Size UnfittedSize(Node const& node) {
-    CFPoint fit;
-    ToTransform::ResizeScale(fit.x, fit.y);
-    return ToEngineSize(ShownSize(node) / fit);
+/// See `NodeSize`. Pictures are scaled alike in both directions, so the width's scale serves for both.
+std::optional<CFPoint> TexScaleLeftOut() {
+    if (!ToTransform::IsPosType(POSTYPE_NOTEXSCALE)) return {};
+    return CFPoint(gtResizeInfo.m_cTexScale.x);
 }
 
 }  // namespace
@@ -129,19 +128,10 @@ Size ToTransform::SizeResolution(Size size) {
     return ToEngineSize(tagResizeInfo::PosResolution(ToFPoint(size), ToFPoint(m_tOriginResolution), kSizeResolution));
 }
 
-Size ToTransform::NodeSize(Node const* node) {
-    if (!node) return {};
-    return IsPosType(POSTYPE_NOTEXSCALE) ? ToEngineSize(ShownSize(*node) / gtResizeInfo.m_cTexScale.x)
-                                         : UnfittedSize(*node);
-}
+Size ToTransform::NodeSize(Node const* node) { return ::NodeSize(node, TexScaleLeftOut()); }
 
 Size ToTransform::NodeSize(Node const* node, float scaleX, float scaleY) {
-    if (!node) return {};
-    if (scaleX <= 0 || scaleY <= 0) return UnfittedSize(*node);
-    CFPoint const size = SizeOf(node) * CFPoint(scaleX, scaleY);
-    return ToEngineSize(IsPosType(POSTYPE_NOTEXSCALE) ? size / gtResizeInfo.m_cTexScale.x : size);
+    return ::NodeSize(node, {scaleX, scaleY}, TexScaleLeftOut());
 }
 
-Size ToTransform::NodeShowSize(Node const* node) {
-    return ToEngineSize(IsPosType(POSTYPE_NOTEXSCALE) ? SizeOf(node) : gtResizeInfo.GetTransformSize_Tex(SizeOf(node)));
-}
+Size ToTransform::NodeShowSize(Node const* node) { return ::NodeShowSize(node, TexScaleLeftOut()); }

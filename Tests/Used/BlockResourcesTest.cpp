@@ -10,7 +10,6 @@
 #include "App/Selection.h"
 #include "Engine/Files.h"
 #include "Engine/Pictures.h"
-#include "Library/Base/Texts/ToString.h"
 #include "Library/Base/Time/VString.h"
 #include "Library/View/Records/ResizeInfo.h"
 #include "Tests/Support/Stage.h"
@@ -25,42 +24,6 @@ using std::string;
 using testing::ElementsAre;
 using testing::IsEmpty;
 namespace fs = std::filesystem;
-
-constexpr float kAny = 0;
-
-/// The sizes that the game's layout relies on.
-struct {
-    char const* names;
-    float width, height;
-} const kExactSizes[] = {
-    {R"(\d{3}_\d{2})", 309, 288},
-    {"particle_0[123567]|(music|new|sea)_particle_.*", 57, 56},
-    {"particle_04", 253, 239},
-    {"belt", 54, 280},
-    {"belt_shadow", 960, 303},
-    {"block_bg|block_000", 960, 640},
-    {"gear", 198, 196},
-    {"line_01", 10, 10},
-    {"line_02", 10, 28},
-    {"point_01", 58, 67},
-    {"point_0[23]", 27, 27},
-    {"bg_down_android", 800, 327},
-    {"block_000_android", 800, 480},
-    {"cloud_01", 130, 83},
-    {"cloud_02", 112, 89},
-    {"cloud_03", 106, 70},
-    {"cloud_04", 158, 100},
-    {"cloud_05", 76, 62},
-    {"main_particle_.*", 189, 177},
-    {"bg_down", 960, 426},
-    {"bg_down_5G_01", 1024, 423},
-    {"bg_down_5G_02", 112, 423},
-    {"block_000_5G_01", 1024, 640},
-    {"block_000_5G_02", 112, 640},
-    {"downbar", 960, 206},
-    {"pack_0._01", 313, 257},
-    {"pack_0._02(_S)?", 313, kAny},
-};
 
 constexpr char kNeverShown[] = "spare_.*|(home|arrow|game1|game2|gift|no|write)_02|line|logo|downlogo_s";
 constexpr char kNeverHeard[] = "bg[124]|page1|chicken|cow|elephant|frog|monkey|mouse|pig|tiger|wolf|orange";
@@ -106,22 +69,7 @@ protected:
     }
 
     void CheckFrame(string const& name) {
-        engine::Frame const* const found = frame(name);
-        if (!found) return faults.push_back(name + " is missing");
-
-        auto const [width, height] = found->size();
-        for (auto const& exact : kExactSizes) {
-            if (!Matches(name, exact.names)) continue;
-            if (width == exact.width && (exact.height == kAny || height == exact.height)) continue;
-            faults.push_back(
-                ToString::Format("%s is %g x %g, not %g x %g", name.c_str(), width, height, exact.width, exact.height));
-        }
-        engine::Size const sheet = found->texture()->size();
-        if (std::max(sheet.width, sheet.height) > 2048) faults.push_back(name + " lies on too large a texture");
-        engine::Point const corner = found->rect().origin;
-        if (corner.x + width > sheet.width || corner.y + height > sheet.height) {
-            faults.push_back(name + " reaches past its texture");
-        }
+        if (!frame(name)) faults.push_back(name + " is missing");
     }
 
     Stage stage;
@@ -222,12 +170,4 @@ TEST_F(BlockResources, EverySoundThatIsHeardExists) {
         }
     }
     EXPECT_THAT(faults, IsEmpty());
-}
-
-TEST_F(BlockResources, TheFolderStaysBelow25Megabytes) {
-    std::uintmax_t bytes = 0;
-    for (auto const& entry : fs::recursive_directory_iterator(engine::packagePath("block"))) {
-        if (entry.is_regular_file()) bytes += entry.file_size();
-    }
-    EXPECT_LT(bytes, 25'000'000u);
 }

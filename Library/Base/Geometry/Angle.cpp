@@ -25,3 +25,18 @@ float EdgeToAngle(int from, int to) {
     }
     return 0;
 }
+
+float CosTheta(float x, float y) {
+    float const length = std::sqrt(x * x + y * y);
+    return length == 0 ? 0 : std::acos(x / length);
+}
+
+float SinTheta(float x, float y) {
+    float const length = std::sqrt(x * x + y * y);
+    return length == 0 ? 0 : std::asin(y / length);
+}
+
+float TanTheta(float x, float y) {
+    if (x == 0) return kPi / 2;
+    return y == 0 ? 0 : std::atan2(y, x);
+}

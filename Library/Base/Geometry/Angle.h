@@ -17,3 +17,10 @@ float AngleOfCosine(float cosine);
 /// The turn in degrees from the side `from` to the side `to` (LRTB flags): 90 clockwise on the screen, 270 the other
 /// way, 0 when `to` names no side next to `from`. Of several sides in `from`, left counts before right, top, bottom.
 float EdgeToAngle(int from, int to);
+
+// The direction of the vector (x, y) in radians, from one of its ratios; 0 for (0, 0). The first two know no difference
+// between mirror images, and TanTheta answers a quarter turn for x = 0 and 0 for y = 0, whatever the other is.
+
+float CosTheta(float x, float y);
+float SinTheta(float x, float y);
+float TanTheta(float x, float y);

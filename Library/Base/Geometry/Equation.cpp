@@ -20,3 +20,36 @@ CFPoint SolveEquation(float a, float b, float c, float d) {
     float const x = (d - b) / (a - c);
     return {x, x * a + b};
 }
+
+float EquationPointToX(float y, CFPoint a, CFPoint b) {
+    if (a.x == b.x) return a.x;
+    return a.y == b.y ? y : (y - a.y) * (b.x - a.x) / (b.y - a.y) + a.x;
+}
+
+float EquationPointToY(float x, CFPoint a, CFPoint b) {
+    return a.x == b.x ? x : (x - a.x) * (b.y - a.y) / (b.x - a.x) + a.y;
+}
+
+void CLineEquation::SetTwoPoint(CFPoint a, CFPoint b) {
+    CFPoint const way = b - a;
+    m_bYFromX = way.x != 0;
+    m_bXFromY = way.y != 0;
+    if (m_bYFromX) {
+        m_fSlope = way.y / way.x;
+        m_fIntercept = a.y - m_fSlope * a.x;
+    }
+    if (m_bXFromY) {
+        m_fInverseSlope = way.x / way.y;
+        m_fInverseIntercept = a.x - m_fInverseSlope * a.y;
+    }
+}
+
+bool CLineEquation::GetX(float& x, float y) const {
+    x = m_fInverseSlope * y + m_fInverseIntercept;
+    return m_bXFromY;
+}
+
+bool CLineEquation::GetY(float& y, float x) const {
+    y = m_fSlope * x + m_fIntercept;
+    return m_bYFromX;
+}

@@ -121,6 +121,10 @@ public:
     CTPairVector<int, int> GetSeperateTable() const { return m_vTable; }
 
 private:
+    // By a SEPERATORTYPE_ value.
+    int SplitToHeap(int type, long long amount);
+    int SplitToTable(int type, long long amount);
+
     CTVector<int> m_vHeap;
     CTPairVector<int, int> m_vTable;
     int m_nSeperatorType = SEPERATORTYPE_RANGE;

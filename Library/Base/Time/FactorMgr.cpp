@@ -8,13 +8,8 @@ constexpr double kStartKeyDivisor = 10;
 
 CFactorMgr::~CFactorMgr() = default;
 
-tagFactor* CFactorMgr::FactorKeyAt(int index) {
-    tagFactor* key = nullptr;
-    return GetPVFactorPtr(index, &key) ? key : nullptr;
-}
-
 int CFactorMgr::AddFollowingKey(double time) {
-    if (IsEmptyPVFactor()) AddVector(time / kStartKeyDivisor, m_tLiveFactor);
+    BeginTrack(time, kStartKeyDivisor);
     return AddVector(time, back().second);
 }
 
@@ -42,31 +37,6 @@ int CFactorMgr::AddFactorMgrRotate(double time, float rotate) {
     return index;
 }
 
-double CFactorMgr::UpdateTime(int index) {
-    double time = 0;
-    return GetIDPVFactor(index, time) ? time : EndProcess();
-}
-
-int CFactorMgr::TotalProcess() { return TotalPVFactor(); }
-
-int CFactorMgr::StartUpdate() {
-    m_tPrevFactor = m_tLiveFactor;
-    return 0;
-}
-
-int CFactorMgr::EndUpdate() {
-    m_tPrevFactor = m_tLiveFactor;
-    if (IsMoveAct(MOVEACT_CLEARKEYS)) DelPVFactor();
-    return MoveActToEnd(m_nMoveAct);
-}
-
-bool CFactorMgr::SetUpdate(int index) { return CFactorMgr::SetUpdate(index, index, 1); }
-
-bool CFactorMgr::SetUpdate(int from, int to, double rate) {
-    m_tPrevFactor = m_tLiveFactor;
-    m_tLiveFactor.SetLerp(FactorKeyAt(from), FactorKeyAt(to), rate);
-    FactorUpdate(m_tLiveFactor.DiffFactor(&m_tPrevFactor));
-    return true;
-}
+bool CFactorMgr::SetUpdate(int from, int to, double rate) { return ShowBlend(KeyAt(from), KeyAt(to), rate); }
 
 void CFactorMgr::FactorUpdate(tagFactor /*change*/) {}

@@ -1,12 +1,11 @@
 #pragma once
 
 #include "Library/Base/Time/Factor.h"
-#include "Library/Base/Time/KeyProcess.h"
-#include "Library/Base/Time/MoveAct.h"
+#include "Library/Base/Time/TrackPlayer.h"
 
 /// Plays a track of factors: the light sibling of `CTransInfoMgr`. A derived class overrides `FactorUpdate` and adds
 /// each change to what it moves, so a track that ends on the factor it began with leaves the object where it was.
-class CFactorMgr : public CPVFactor, public CBProcess {
+class CFactorMgr : public CTTrackPlayer<CPVFactor, CBProcess> {
 public:
     ~CFactorMgr() override;
 
@@ -21,22 +20,19 @@ public:
     int AddFactorMgrScale(double time, float scale);
     int AddFactorMgrRotate(double time, float rotate);
 
-    double UpdateTime(int index) override;
-    int TotalProcess() override;
-    int StartUpdate() override;
-    /// Answers MOVEEND_ bits. MOVEACT_CLEARKEYS leaves the live factor where the play ended.
-    int EndUpdate() override;
-    bool SetUpdate(int index) override;
+    using CTTrackPlayer::SetUpdate;
     /// With one key missing the other is shown.
     bool SetUpdate(int from, int to, double rate) override;
     /// Gets the change of the live factor in every step.
     virtual void FactorUpdate(tagFactor change);
 
     tagFactor m_tLiveFactor;
-    tagFactor m_tPrevFactor;  ///< The live factor before the latest step.
+
+protected:
+    tagFactor& LiveKey() override { return m_tLiveFactor; }
+    void LiveKeyChanged() override { FactorUpdate(m_tLiveFactor.DiffFactor(&m_tPrevKey)); }
 
 private:
-    tagFactor* FactorKeyAt(int index);
     /// Appends a copy of the last key, after the start key if that is due.
     int AddFollowingKey(double time);
 };

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Library/Base/Time/KeyProcess.h"
-#include "Library/Base/Time/MoveAct.h"
+#include "Library/Base/Time/TrackPlayer.h"
 #include "Library/Base/Time/TransInfo.h"
 
 /// Animates the transform of one object: it is the live transform, a track of key frames and their player.
@@ -12,7 +11,7 @@
 ///
 /// It moves nothing itself: a derived class overrides `TransInfoUpdate`, adds the change of the position to its own
 /// placement, and reads scale, rotation and alpha from the live transform.
-class CTransInfoMgr : public tagTransInfo, public CPVTransInfo, public CBProcess {
+class CTransInfoMgr : public tagTransInfo, public CTTrackPlayer<CPVTransInfo, CBProcess> {
 public:
     ~CTransInfoMgr() override;
 
@@ -48,36 +47,26 @@ public:
     bool InsertTransInfoMgrAlpha(int index, double time, unsigned char alpha);
 
     // Seconds: of the whole track, played so far, still to play.
-    double RunTransInfoTime() const { return TimeBeforeKey(TotalPVTransInfo()); }
-    double CurRunTransInfoTime() const { return TimeBeforeKey(m_nIndex) + m_dCurTime; }
-    double RestRunTransInfoTime() const { return RunTransInfoTime() - CurRunTransInfoTime(); }
+    double RunTransInfoTime() const { return TrackTime(); }
+    double CurRunTransInfoTime() const { return PlayedTrackTime(); }
+    double RestRunTransInfoTime() const { return RestTrackTime(); }
 
-    double UpdateTime(int index) override;
-    int TotalProcess() override;
     /// Overriders call this first.
     int StartUpdate() override;
-    /// Answers MOVEEND_ bits.
-    int EndUpdate() override;
-    /// A jump to a key leaves the live bright word as it is.
-    bool SetUpdate(int index) override;
-    /// A missing key counts as the default transform.
-    bool SetUpdate(int from, int to, double rate) override;
     /// Gets the change of the live transform in every step: see `DiffTranInfo`.
     virtual void TransInfoUpdate(tagTransInfo change);
-
-    tagTransInfo m_tPrevTransInfo;  ///< The live transform before the latest step.
 
     // As of the start of the play.
     tagTransInfo m_tEndTransInfo;  ///< The last key.
     CFPoint m_ptStartPos;          ///< The live position.
     double m_dTotalRunTime = 0;
 
+protected:
+    tagTransInfo& LiveKey() override { return *this; }
+    void LiveKeyChanged() override { TransInfoUpdate(DiffTranInfo(&m_tPrevKey)); }
+    void ClearTrack() override { ClearTransInfoMgr(); }
+
 private:
-    /// `fallback` when there is no such key.
-    tagTransInfo* TransKeyAt(int index, tagTransInfo* fallback = nullptr);
-    double TimeBeforeKey(int index) const;
-    /// Adds the start key if it is due, and returns the index for the next key.
-    int BeginTransKey(double time);
     /// Inserts a key that carries on from the one before it; null for a bad index.
     tagTransInfo* InsertFollowingKey(int index, double time);
 };

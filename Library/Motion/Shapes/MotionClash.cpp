@@ -3,38 +3,8 @@
 
 #include "Library/Base/Geometry/Axis.h"
 #include "Library/Base/LRTB.h"
+#include "Library/Motion/Shapes/Mirror.h"
 #include "Library/Motion/Shapes/Motion.h"
-
-namespace {
-
-/// In the order in which sides are answered.
-constexpr int kSides[] = {LRTB_LEFT, LRTB_TOP, LRTB_RIGHT, LRTB_BOTTOM};
-
-struct Segment {
-    CFPoint from;
-    CFPoint to;
-};
-
-Segment SideOf(CFRect area, int side) {
-    switch (side) {
-        case LRTB_LEFT: return {area.TopLeft(), area.BottomLeft()};
-        case LRTB_TOP: return {area.TopRight(), area.TopLeft()};
-        case LRTB_RIGHT: return {area.BottomRight(), area.TopRight()};
-        default: return {area.BottomLeft(), area.BottomRight()};
-    }
-}
-
-CFPoint Along(CFPoint velocity, CFPoint direct) { return velocity.ProjectionRectangular2(direct); }
-CFPoint Across(CFPoint velocity, CFPoint direct) { return velocity.ProjectionParallel2(direct); }
-
-/// The direction is made a unit vector first, so that the image at a side of a rectangle is exact. The two images in a
-/// corner must cancel out: any rest would become the shape's velocity.
-CFPoint MirrorAtLine(CFPoint velocity, Segment line) {
-    CFPoint const direct = (line.to - line.from).GetNormalize();
-    return Along(velocity, direct) - Across(velocity, direct);
-}
-
-}  // namespace
 
 bool CMotionClash::IsLineClash(CMotion* shape, CFPoint a, CFPoint b, CFPoint& contact) {
     if (!shape) return false;
@@ -95,10 +65,7 @@ float CMotionClash::RangeClash(int kind, CMotion* shape, CFPoint point, float ra
 
 int CMotionClash::AreaClash(int sides, CMotion* shape, CFRect area) {
     if (!shape) return 0;
-    CFPoint sum;
-    for (int side : kSides) {
-        if (sides & side) sum += MirrorAtLine(shape->m_ptVelocity, SideOf(area, side));
-    }
+    CFPoint const sum = MirrorAtSides(shape->m_ptVelocity, area, sides);
     if (!sum.IsClear()) shape->SetVelocity(sum, 0);
     return sides & LRTB_ALL;
 }

@@ -5,6 +5,8 @@
 #include "Library/Base/Geometry/Equation.h"
 #include "Library/Base/LRTB.h"
 #include "Library/Motion/Shapes/Motion.h"
+#include "Library/Motion/Tiles/TileFloorMgr.h"
+#include "Library/Motion/Tiles/TileMgr.h"
 
 // Floors
 
@@ -21,7 +23,20 @@ int CMotion::UpdateFloor(double dt, CTileFloorMgr* floors) {
     return result;
 }
 
-bool CMotion::MotionFloor(CTileFloorMgr*) { return false; }
+bool CMotion::MotionFloor(CTileFloorMgr* floors) {
+    if (!floors) return false;
+    CFRect const area = Area();
+    float const height = floors->FindPosFloor(area.left, area.right);
+    CFPoint push;
+    if (floors->IsTop() && area.top < height) push.y = height - area.top;
+    if (floors->IsBottom() && area.bottom > height) push.y = height - area.bottom;
+    if (push.IsClear()) return false;
+
+    MoveArea(push);
+    m_ptVelocity.y = 0;
+    if (IsRestricted()) ClearMotion();
+    return true;
+}
 
 // Tiles
 
@@ -39,7 +54,21 @@ int CMotion::UpdateTile(double dt, CTileMgr* tiles) {
     return ended ? result | MOTIONUPDATE_DELETE : result;
 }
 
-bool CMotion::MotionTile(CTileMgr*, bool) { return false; }
+bool CMotion::MotionTile(CTileMgr* tiles, bool shortest) {
+    if (!tiles) return false;
+    float const distance = (m_ptVelocity * m_fStepTime + m_ptAcc * (m_fStepTime * m_fStepTime / 2)).Length();
+    CFPoint direct;
+    CFPoint pos = Pos();
+    bool const onWay = tiles->GetTileToDirect(*this, direct, pos, m_ptStart, Area(), distance, shortest);
+    if (direct.IsClear()) {
+        ClearMotion();
+    } else {
+        m_ptVelocity = direct * m_ptVelocity.Length();
+        Area(pos);
+    }
+    CarryVelocity();
+    return !onWay;
+}
 
 // Paths
 

@@ -84,6 +84,8 @@ public:
     /// Resets the tables, the ramps, the velocity ranges, the acceleration, the end time, the burst size and all
     /// options but `SetVelocityRotate`. Pieces and `m_cFactor` stay.
     void ClearMotion();
+    /// Loads a preset for trying things out, 0 to 8. What the spawner had set goes on where a preset has no opinion.
+    void ExampleSetting(int preset);
 
     // Running
 

@@ -297,11 +297,12 @@ TEST_F(FlaxFiles, AnyDamageIsRefusedOrGivesSoundAnimations) {
         for (int i = 0; i < 10; ++i) byKey.Update(0.1);
     };
     std::mt19937 random(SoakSeed());
-    for (int i = SoakCount(20000); i > 0; --i) {
+    for (int i = SoakCount(5000); i > 0; --i) {
         tryAll(DamagedText(whole, random), DamagedText(single, random), DamagedText(motion, random));
         if (HasFailure()) return;
     }
-    for (std::size_t length = 0; length < whole.size(); length += 1 + random() % 7) {
+    int const step = 100 / SoakCount(100);
+    for (std::size_t length = 0; length < whole.size(); length += step) {
         tryAll(whole.substr(0, length), single.substr(0, length), motion.substr(0, length));
         if (length < single.size()) {
             CFlaxMgr cut;

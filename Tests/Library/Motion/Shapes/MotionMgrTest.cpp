@@ -5,40 +5,12 @@
 #include <functional>
 #include <vector>
 
-#include "Library/Motion/Shapes/MotionArea.h"
-#include "Library/Motion/Shapes/TMotionMgr.h"
 #include "Library/View/Records/ObjectView.h"
-#include "Tests/Support/MotionOwner.h"
-#include "Tests/Support/Plane.h"
+#include "Tests/Library/Motion/Shapes/ManagerOfSquares.h"
 
 namespace {
 
-constexpr CFRect kField{0, 0, 100, 100};
-
-class MotionMgr : public testing::Test {
-protected:
-    MotionMgr() {
-        mgr.SetBase(&owner);
-        mgr.SetArea(kField);
-    }
-
-    /// A square of side 10.
-    static CMotion* AddTo(CTMotionMgr<CMotionArea>& to, CFPoint center, CFPoint velocity = {}, int type = 1) {
-        return to[to.AddTMotionMgr(type, CFRect(center, {10, 10}, LRTB_CENTER), velocity, 0, 0, 0)].second;
-    }
-    CMotion* Add(CFPoint center, CFPoint velocity = {}, int type = 1) {
-        CMotion* const motion = AddTo(mgr, center, velocity, type);
-        owner.Take();
-        return motion;
-    }
-    CMotion& Last() { return *mgr.back().second; }
-    static MotionReport On(CMotion* member, unsigned code, int index) {
-        return {code, index, member->GetBaseID(), member->GetBaseID()};
-    }
-
-    MotionOwner owner;
-    CTMotionMgr<CMotionArea> mgr;
-};
+class MotionMgr : public ManagerOfSquares {};
 
 // Adding
 

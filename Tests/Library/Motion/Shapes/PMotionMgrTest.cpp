@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <functional>
 #include <random>
 #include <set>
@@ -291,6 +292,40 @@ TEST_F(Spawner, InFullFlowAllocatesOnlyThePieces) {
     flow();
     EXPECT_EQ(allocations.Count(), 1000u);
     EXPECT_EQ(made, 1000u);
+}
+
+// Presets
+
+TEST_F(Spawner, APresetReplacesWhatItNamesAndKeepsTheRest) {
+    spawner.m_cVelocity.SetGraX(7, 7);
+    spawner.m_cDisappearTime.AddVector(1.0, 1.0);
+    spawner.ExampleSetting(7);
+    EXPECT_EQ(spawner.m_cLifeTime.size(), 1u);
+    spawner.ExampleSetting(1);
+    EXPECT_TRUE(spawner.m_cMoveTime.IsEmpty() && spawner.m_cLifeTime.IsEmpty() && spawner.m_cDisappearTime.IsEmpty());
+    EXPECT_EQ(spawner.m_cAppearTime, (std::vector<std::pair<double, double>>{{0.1, 0.2}, {0.1, 0.2}}));
+    EXPECT_EQ(spawner.m_cVelocity.m_cGraX, CFPoint(7, 7));
+    EXPECT_EQ(spawner.m_cRandom.TotalRandom(), 5);
+}
+
+TEST_F(Spawner, EachPresetSpawnsItsBursts) {
+    // The size of the first burst (0 for a single piece), and whether the run ends by itself.
+    struct {
+        int preset, first;
+        bool ends;
+    } const cases[] = {{0, 5, false}, {1, 3, false}, {2, 0, false}, {3, 0, false}, {4, 2, true}, {5, 36, true},
+                       {6, 2, true},  {7, 6, true},  {8, 6, true},  {9, 2, true},  {-1, 2, true}};
+    for (auto const& c : cases) {
+        SCOPED_TRACE(c.preset);
+        spawner.ExampleSetting(c.preset);
+        spawner.Play(0, 0);
+        reports.clear();
+        while (reports.empty()) spawner.UpdateAppear(0.01);
+        EXPECT_EQ(reports.front(), (Reports::value_type{MOTIONMESSAGE_ADD, c.first}));
+        for (int i = 0; i < 150; ++i) spawner.UpdateAppear(0.01);
+        EXPECT_EQ(std::count(reports.begin(), reports.end(), Reports::value_type{MOTIONMESSAGE_STOP, 0}), c.ends);
+        spawner.Clear();
+    }
 }
 
 }  // namespace

@@ -1,0 +1,84 @@
+#include "Library/Motion/Areas/SeperatorArea.h"
+
+#include "Library/Base/Alpha.h"
+#include "Library/View/Records/ResizeInfo.h"
+
+void CSeperatorArea::CreateSeperatorArea(CFRect area, CFPoint diff, CFPoint size) {
+    // The set-up appends units and lines to those of an earlier one.
+    m_cSeperator.FreeSeperator();
+    m_cSeperator.ClearFPosInfo();
+    m_cSeperator.SetSeperatorToInfo(area, diff, size);
+    m_cSeperator.SetInsertType(InsertType_LineColLeftTop, InsertType_DiffToBoth);
+}
+
+void CSeperatorArea::ClearSeperatorArea() {
+    DelMoveAreas();
+    m_cSeperator.ClearSeperatorToInfo();
+}
+
+void CSeperatorArea::SetSeperatorArea(long long amount) {
+    m_cSeperator.MakeSeperator(amount);
+    MakeSeperatorArea();
+}
+
+void CSeperatorArea::AddSeperatorArea(long long amount) {
+    m_cSeperator.FluctuationSeperator(amount);
+    MakeSeperatorArea();
+}
+
+void CSeperatorArea::SetSeperatorArea(long long amount, CFRect from) {
+    m_cSeperator.MakeSeperator(amount);
+    MakeSeperatorArea(from);
+}
+
+void CSeperatorArea::AddSeperatorArea(long long amount, CFRect from) {
+    long long const before = m_cSeperator.GetSeperate();
+    SetSeperatorArea(amount, from);
+    // For the pile once they have landed.
+    m_cSeperator.MakeSeperator(before + amount);
+}
+
+void CSeperatorArea::PlaceChip(CMoveArea& chip, int unit, CFPoint corner) const {
+    constexpr float kTilt = 1;
+    chip.SetMoveArea(unit + 1, CFRect(corner, m_cSeperator.m_cPosSize), 1, 1, kTilt, kOpaqueAlpha);
+}
+
+void CSeperatorArea::Fly(CMoveArea& chip, CFPoint goal) {
+    CFPoint const way = goal - chip.TopLeft();
+    chip.AddTransInfoMgr(gtResizeInfo.MoveSetTime(way), way, 1, 1, 0, kOpaqueAlpha, 0);
+    chip.Play(0, 0, 0);
+}
+
+void CSeperatorArea::MakeSeperatorArea() {
+    CTPairVector<int, CFPoint> chips;
+    m_cSeperator.MakeSeperatorFrom(&chips, /*inRect=*/false);
+    int index = 0;
+    for (auto const& [unit, corner] : chips) {
+        CMoveArea* chip = nullptr;
+        if (AddOverMoveAreas(index++, &chip)) PlaceChip(*chip, unit, corner);
+    }
+    DelMoveAreas(index, TotalMoveAreas() - 1);
+}
+
+void CSeperatorArea::MakeSeperatorArea(CFRect from) {
+    for (int i = 0; i < m_cSeperator.GetHeapTotal(); ++i) {
+        int unit = 0;
+        CMoveArea* chip = nullptr;
+        if (!m_cSeperator.GetHeap(i, unit) || AddMoveAreas(&chip) < 0) continue;
+        CFPoint const offset = CFPosInfo::FindPos_Random(from, m_cSeperator.m_cPosSize, /*inRect=*/true);
+        PlaceChip(*chip, unit, from.TopLeft() + offset);
+        Fly(*chip, m_cSeperator.m_cPosArea.IdenticalRate(from, chip->TopLeft()));
+    }
+}
+
+void CSeperatorArea::MoveSeperatorArea(CFRect to) {
+    for (auto& [key, chip] : *this) Fly(*chip, to.IdenticalRate(m_cSeperator.m_cPosArea, chip->TopLeft()));
+}
+
+bool CSeperatorArea::Update(double dt) {
+    if (!IsTransInfoMgr()) return false;
+    if (CMoveAreas::Update(dt)) return true;
+    DelMoveAreas();
+    MakeSeperatorArea();
+    return false;
+}

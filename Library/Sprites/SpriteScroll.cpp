@@ -1,0 +1,47 @@
+#include "Library/Sprites/SpriteScroll.h"
+
+#include "Engine/Actions.h"
+
+namespace {
+
+/// Of the fit's base velocity.
+constexpr float kSpeed = 0.05f;
+
+}  // namespace
+
+CSpriteScroll::CSpriteScroll() { InitSpriteScroll(); }
+
+CSpriteScroll::~CSpriteScroll() { FreeSpriteScroll(); }
+
+int CSpriteScroll::CreateSpriteScroll(std::string const& image, engine::Rect strip) {
+    DelSpriteScroll();
+    m_strImage = image;
+    m_rcStrip = strip;
+    return AddCopy(strip.origin.x);
+}
+
+int CSpriteScroll::AddCopy(float x) {
+    CSprite* copy = nullptr;
+    int const index = AddTObjectLMgr(&copy);
+    if (index < 0) return -1;
+    copy->CreateSprite(m_strImage, {x, m_rcStrip.origin.y}, 1, 0, engine::kOpaque, 0);
+    if (copy->size().isEmpty()) {  // It would arrive at once, and so would all that follow it.
+        DelTObjectLMgr(index);
+        return -1;
+    }
+    Send(*copy, m_rcStrip.maxX() - copy->size().width, &CSpriteScroll::AddSpritePos);
+    return index;
+}
+
+void CSpriteScroll::Send(CSprite& copy, float x, void (CSpriteScroll::*arrived)()) {
+    engine::Point const to(x, m_rcStrip.origin.y);
+    float const seconds = gtResizeInfo.MoveVelocityTime(gtResizeInfo.m_fBaseVelocity * kSpeed,
+                                                        ToFPoint(copy.GetDesignPos()), ToFPoint(to));
+    copy.MoveSprite(seconds, to, 1, 0, engine::actions::call({this, arrived}), 0, 0);
+}
+
+void CSpriteScroll::AddSpritePos() {
+    DelSpritePos();
+    for (CSprite* const copy : m_cObjects) Send(*copy, -copy->size().width, &CSpriteScroll::DelSpritePos);
+    AddCopy(m_rcStrip.maxX());
+}
