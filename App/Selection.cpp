@@ -5,23 +5,31 @@
 #include "App/SelectionGames.h"
 #include "App/TempProcess.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
 #include "Library/Base/Play/ITool.h"
+#include "Library/Base/Play/OneFinger.h"
 #include "Library/Base/Play/Random.h"
 #include "Library/Base/Texts/VParser.h"
 #include "Library/Base/Time/ProcessSkip.h"
 
 struct CSelection::Plays {
     CTempProcess temp;
+    CTOneFinger<CPuzzleProcess> puzzle;
+    CTOneFinger<CPuzzlesProcess> puzzles;
     CBlockProcess block;
 };
 
 CSelection gcSelection;
 
 CSelection::CSelection()
-    : m_plays(std::make_unique<Plays>()), m_cTempProcess(m_plays->temp), m_cBlockProcess(m_plays->block) {
+    : m_plays(std::make_unique<Plays>()),
+      m_cTempProcess(m_plays->temp),
+      m_cPuzzleProcess(m_plays->puzzle),
+      m_cPuzzlesProcess(m_plays->puzzles),
+      m_cBlockProcess(m_plays->block) {
     InitSelection();
 }
 
