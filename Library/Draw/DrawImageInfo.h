@@ -31,7 +31,7 @@ struct tagDrawImageInfo : tagDrawInfo, tagImageInfo, tagFittedPicture {
 
     bool IsDraw() const override { return m_rcResizeDst.IsUsable(); }
     /// Source size / area size; (0, 0) without one of them.
-    CFPoint GetImageToDrawScale() const;
+    CFPoint GetImageToDrawScale() const { return ImageToDrawScale(*this, *this); }
     CFRect GetResizeScaleDstArea() const { return Scaled(m_rcResizeDst); }
 
     virtual void SetReSize();

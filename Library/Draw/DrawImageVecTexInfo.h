@@ -110,9 +110,7 @@ struct tagDrawImageVecTexInfo : tagDrawVecInfo, tagImageTexInfo, tagFittedPictur
     void SetTexture(bool flip) { tagImageTexInfo::SetTexture(m_rcClipSrc, flip); }
     void SetTexture(int texture, float left, float top, float right, float bottom, float width, float height,
                     bool flip);
-    CFPoint SetRotateVertex(float angle, CFPoint pos, bool absolute) {
-        return tagDrawVecInfo::SetRotateVertex(m_rcResizeDst, angle, pos, absolute);
-    }
+    CFPoint SetRotateVertex(float angle, CFPoint pos, bool absolute);
 
     // As in `tagDrawInfo`. Only the first looks at `rebuild`; those with a key always fit and rebuild.
 
@@ -133,7 +131,7 @@ struct tagDrawImageVecTexInfo : tagDrawVecInfo, tagImageTexInfo, tagFittedPictur
     /// Looks at the corners if it is scaled or turned.
     bool IsInDrawArea(CFPoint point) const override;
     /// Source size / area size; (0, 0) without one of them.
-    CFPoint GetImageToDrawScale() const;
+    CFPoint GetImageToDrawScale() const { return ImageToDrawScale(*this, *this); }
     CFRect GetResizeScaleDstArea() const { return Scaled(m_rcResizeDst); }
 
     // The quad as a vertex buffer. Each vertex is x, y, z, 1, the colour word (WCT only), u and v, in 32 bits each:
@@ -151,12 +149,13 @@ struct tagDrawImageVecTexInfo : tagDrawVecInfo, tagImageTexInfo, tagFittedPictur
 
 private:
     CFPoint WholeCenter() const;
+    void BuildCorners() { SetVertex(0, IsFlipped()); }
     void FitAndBuild();
     void FitAndBuildChanged();
-    void PlaceAt(CFRect area, float angle, CFPoint rotatePos, bool absolute, CFPoint scale, CFPoint scalePos,
-                 unsigned char alpha);
+    /// `copy` takes the only record given, `blend` works on both.
     template <class Record>
-    void Blend(Record const* from, Record const* to, auto copyWhole, auto blend);
+    void Blend(Record const* from, Record const* to, auto copy, auto blend);
+    static bool IsFlipped();
 };
 
 /// What lists of quads have in common, whether these have times or not. Adding answers the new index, changing whether
@@ -165,7 +164,7 @@ template <class List>
 class CTDrawImageVecTexInfoList : public List {
 public:
     int AddDrawImageVecTexInfo(int texture, CFPoint pos, float width, float height) {
-        return AddPicture(At(CFRect(pos, width, height), tagPicture::Whole(texture, width, height, 0)));
+        return AddPicture(tagPicture::Whole(texture, width, height, 0).At(CFRect(pos, width, height)));
     }
     int AddDrawImageVecTexInfo(int texture, CFPoint pos, CFRect source, float width, float height) {
         return AddPicture({texture, source, {width, height}, 0, CFRect(pos, source)});
@@ -187,7 +186,7 @@ public:
     }
 
     bool ChangeDrawImageVecTexInfo(int index, int texture, CFPoint pos, float width, float height) {
-        return ChangePicture(index, At(CFRect(pos, width, height), tagPicture::Whole(texture, width, height, 0)));
+        return ChangePicture(index, tagPicture::Whole(texture, width, height, 0).At(CFRect(pos, width, height)));
     }
     bool ChangeDrawImageVecTexInfo(int index, int texture, CFPoint pos, CFRect source, float width, float height) {
         return ChangePicture(index, {texture, source, {width, height}, 0, CFRect(pos, source)});
@@ -223,10 +222,6 @@ protected:
     }
 
 private:
-    static tagPicture At(CFRect area, tagPicture picture) {
-        picture.area = area;
-        return picture;
-    }
     bool ChangePicture(int index, tagPicture const& picture) {
         return ChangeEntry(*this, index, [&](tagDrawImageVecTexInfo& quad) { quad.SetPicture(picture); });
     }

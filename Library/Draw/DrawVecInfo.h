@@ -49,32 +49,35 @@ struct tagDrawVecInfo : tagDrawInfo {
     // brought under a whole turn.
 
     /// Sets the centre point to (0, 0).
-    void SetVertex(CFRect rect, float z, bool flip) { BuildVertices(rect, rect.Center(), z, flip); }
-    /// Scales about that centre point plus the offset; null is as above, but the centre point stays.
+    void SetVertex(CFRect rect, float z, bool flip) { SetVertexMatrix(rect, nullptr, z, flip); }
+    /// Scales about that centre point plus the offset. Null is as above, but the centre point stays.
     void SetVertex(CFRect rect, CFPoint const* center, float z, bool flip) {
         BuildVertices(rect, rect.Center(), center, z, flip);
     }
+    /// With `matrix` acting last.
     void SetVertexMatrix(CFRect rect, CMatrix const* matrix, float z, bool flip) {
         BuildVertices(rect, rect.Center(), matrix, z, flip);
     }
     /// The bare corners; none without width and height. Returns the rectangle.
     CFRect SetVertex(float left, float top, float right, float bottom, float z, bool flip);
     /// Adds to the angle, and turns the corners as they are by ALL of it. Returns the point of rotation.
-    CFPoint SetRotateVertex(CFRect rect, float angle, CFPoint pos, bool absolute);
+    CFPoint SetRotateVertex(CFRect rect, float angle, CFPoint pos, bool absolute) {
+        return TurnVertices(rect, rect.Center(), angle, pos, absolute);
+    }
     /// What `SetVertex` does to the square from (-1, -1) to (1, 1).
     void MakeMatrix(CMatrix* matrix, CFPoint const* center, CFRect rect, float z, bool unused);
 
 protected:
-    // `rect` may be what is left of a larger rectangle. Scale and rotation keep to the points of the whole, whose
-    // centre is `whole`.
-    void BuildVertices(CFRect rect, CFPoint whole, float z, bool flip);
+    // The same for what is left of a larger rectangle: scale and rotation keep to the points of the whole, whose centre
+    // on the screen is `whole`.
+
     void BuildVertices(CFRect rect, CFPoint whole, CFPoint const* center, float z, bool flip);
     void BuildVertices(CFRect rect, CFPoint whole, CMatrix const* matrix, float z, bool flip);
+    CFPoint TurnVertices(CFRect rect, CFPoint whole, float angle, CFPoint pos, bool absolute);
 
 private:
     void Rebuild();
     CFPoint ScalePivot(CFPoint whole, CFPoint const* center) const;
     CFPoint RotatePivot(CFPoint whole) const;
-    void PlaceCorners(CFRect rect, CFPoint whole, CFPoint const* center, float z, bool flip);
-    void TurnCorners(CFPoint pivot);
+    void Turn(CFPoint pivot);
 };

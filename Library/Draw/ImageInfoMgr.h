@@ -11,7 +11,7 @@ public:
     /// Makes an image the current one, and shows it. False without such an image, or when it has no extent: then the
     /// quad stays as it was, but not the index.
     bool SetImageInfoMgr(int index);
-    /// Shows an image on another quad. True for null, if there is such an image.
+    /// Shows an image on another quad. True for null.
     bool SetImageInfoMgr(int index, tagDrawImageVecTexInfo* quad);
     // Both only set the current index.
     void SetProcessID(int index) { m_nIndex = index; }

@@ -81,9 +81,10 @@ protected:
 private:
     bool HasKey(int index) const { return index >= 0 && index < TotalKeys(); }
     void StartAtTime(double time);
-    int IndexAtRate(bool forward) const;
+    void StartKey(int index, double time);
+    void ShowAtRate(bool forward);
     void StopOn(int index);
-    int FinishOrRestart(bool loop, int restarted);
+    int RestartOrStop(bool loop, int restarted);
     int StepByRate(double dt, bool loop, bool forward);
     int StepByKeys(double dt, bool loop, bool whole, bool forward);
 };

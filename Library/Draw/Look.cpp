@@ -18,6 +18,11 @@ std::uint32_t LerpBytes(std::uint32_t from, std::uint32_t to, double rate) {
 
 }  // namespace
 
+CFRect LerpRect(CFRect const& from, CFRect const& to, double rate) {
+    return CFRect::FromCorners(Lerp(from.TopLeft(), to.TopLeft(), rate),
+                               Lerp(from.BottomRight(), to.BottomRight(), rate));
+}
+
 void tagLook::SetScale(float x, float y, CFPoint pos) {
     m_ptScale = {x, y};
     m_ptScalePos = pos;

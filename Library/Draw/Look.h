@@ -3,8 +3,12 @@
 #include <cstdint>
 
 #include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Geometry/FRect.h"
 
 // Of what keys and the records that they move are made. A record takes scale, angle and colour from a key.
+
+/// The rectangle at `rate` on the way between the two, edge by edge.
+CFRect LerpRect(CFRect const& from, CFRect const& to, double rate);
 
 /// Scale and colour.
 struct tagLook {

@@ -57,11 +57,12 @@ public:
 
 protected:
     tagDrawInfo const* LeadQuad() const override { return this; }
+    /// Puts the current key on the quad, with its image if there is a list.
+    void ShowCurrentKey(CVImageInfo* images);
     void ShowImageOf(CVImageInfo* images, tagMoveInfo const& key);
-    /// The current key on the quad.
-    void DriveQuad();
 
 private:
+    bool HidesInDelay();
     int Create(tagPicture const& picture, double time);
     int Change(tagPicture const& picture);
     int UpdateFirstKey();

@@ -43,6 +43,8 @@ protected:
     virtual tagDrawInfo const* LeadQuad() const = 0;
     /// Gives an empty list its first key, from the quad.
     void AddLeadKey(double time);
+    /// Null when there is none.
+    tagMoveInfo* KeyAt(int index);
 
     tagMoveInfo m_tResolved;
 
@@ -62,10 +64,9 @@ private:
         std::optional<Look> look = {};
     };
 
-    tagMoveInfo* KeyAt(int index);
     int Add(NewKey const& key, double firstTime);
     bool Insert(int index, NewKey const& key);
     void Build(int index, NewKey const& key);
     void SetKeyPos(int index, CFPoint pos, bool absolute);
-    CFPoint CenterAt(int index, CFPoint pos) const;
+    void SetKeyRotate(int index, CFPoint quadPos, float angle, CFPoint rotatePos, bool absolute);
 };

@@ -25,6 +25,12 @@ struct tagPicture {
     /// At the top-left corner of `area`, in the size of the source and with the scale that goes with it: (1, 1).
     static tagPicture AtScale(int texture, CFRect area, CFRect source, CFPoint textureSize, int flips);
 
+    tagPicture At(CFRect place) const {
+        tagPicture placed = *this;
+        placed.area = place;
+        return placed;
+    }
+
     void PutInto(tagDrawInfo& place, tagImageInfo& image) const;
 };
 
@@ -34,6 +40,9 @@ struct tagFittedPicture {
     CFRect m_rcClipSrc;    ///< What is left of the source. Texture coordinates come from it.
     CFRect m_rcResizeDst;  ///< What is left of the area, on the screen and without scale and rotation. Vertices come
                            ///< from it. It isn't usable when there is nothing to draw.
+
+    /// Source size / area size; (0, 0) without one of them.
+    static CFPoint ImageToDrawScale(tagDrawInfo const& place, tagImageInfo const& image);
 
 protected:
     /// A clip area that isn't usable cuts nothing.
