@@ -4,9 +4,6 @@
 #include "Library/Base/Time/Process.h"
 #include "Library/View/SpriteInfo.h"
 
-/// A play mode of sprite looks only: holds the selected key for its time. Wins over the other ways to play.
-enum { PLAYMODE_DELAY = 0x40 };
-
 /// Comes with the result of `CSpriteInfoMgr::Update` when a frame or blending play restarts because its keys ran out.
 enum { SPRITEINFO_WRAPPED = 0x80 };
 
