@@ -17,6 +17,7 @@ using engine::Point;
 namespace {
 
 constexpr float kFontSize = 24;
+constexpr float kLineFontSize = 22;  // The longest rule must not wrap.
 constexpr engine::Size kLineSize{480, 25};
 constexpr int kButtonZ = 1;
 
@@ -123,7 +124,7 @@ void CGamePuzzle::MakeInterface(bool /*portrait*/) {
     MakeButtons();
     auto const makeLine = [this](float top, engine::Color colour) {
         auto* const label =
-            engine::make<engine::Label>("=", engine::TextStyle{.fontSize = kFontSize, .box = kLineSize});
+            engine::make<engine::Label>("=", engine::TextStyle{.fontSize = kLineFontSize, .box = kLineSize});
         label->setColor(colour);
         ToTransform::TransformType(this, label, {0, top}, 1, 1, false);
         add(label, kButtonZ);
