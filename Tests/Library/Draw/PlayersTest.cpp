@@ -1,6 +1,6 @@
 // The players, and what sets them apart.
 
-#include "Library/Draw/KeyPlayer.h"
+#include "Library/Base/Time/KeyPlayer.h"
 
 #include <gtest/gtest.h>
 
