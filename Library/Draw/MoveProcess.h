@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Draw/KeyPlayer.h"
+#include "Library/Base/Time/KeyPlayer.h"
 #include "Library/Draw/MoveInfo.h"
 
 /// A key that moves from one key to another in a set time: `SetMoveProcess`, `Play`, then `Update` once a step.
