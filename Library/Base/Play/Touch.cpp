@@ -10,16 +10,6 @@ namespace {
 
 double TimeBetween(tagTouch const& a, tagTouch const& b) { return std::fabs(a.m_dTime - b.m_dTime); }
 
-/// 0 for a phase that is no event.
-int PhaseBit(int phase) {
-    switch (phase) {
-        case TOUCH_DOWN: return TOUCHEVENT_DOWN;
-        case TOUCH_UP: return TOUCHEVENT_UP;
-        case TOUCH_MOVE: return TOUCHEVENT_MOVE;
-        default: return 0;
-    }
-}
-
 int AreaBit(CFRect const& area, CFPoint point) { return area.PtInRect(point) ? TOUCHEVENT_IN : TOUCHEVENT_OUT; }
 
 /// Tests `time` against `last`, and then remembers it there.
@@ -102,7 +92,7 @@ int CTouch::OnTouch(CFRect area, int id, int phase, CFPoint point, double time, 
 }
 
 int CTouch::OnTouch(CFRect area, int phase, CFPoint point) {
-    return area.IsUsable() && PhaseBit(phase) ? PhaseBit(phase) | AreaBit(area, point) : 0;
+    return area.IsUsable() && TouchPhaseBit(phase) ? TouchPhaseBit(phase) | AreaBit(area, point) : 0;
 }
 
 int CTouch::Track(CFRect const* area, std::optional<int> id, int phase, CFPoint point, double time, double time2) {
@@ -112,7 +102,7 @@ int CTouch::Track(CFRect const* area, std::optional<int> id, int phase, CFPoint 
     auto const record = [&](tagTouch& sample) {
         sample.SetTouch(id.value_or(sample.m_nTouchID), phase, point, time, time2);
     };
-    int event = PhaseBit(phase);
+    int event = TouchPhaseBit(phase);
     if (area && event) event |= AreaBit(*area, point);
 
     if (phase == TOUCH_DOWN) {

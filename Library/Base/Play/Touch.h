@@ -14,11 +14,23 @@ enum {
     TOUCHEVENT_DOWN = 2,
     TOUCHEVENT_DOUBLE = 4,  ///< A down soon after the last down, or an up soon after the last up.
     TOUCHEVENT_UP = 8,
-    TOUCHEVENT_IN = 0x20,  ///< This one and the next two come from the forms with an area only.
+    TOUCHEVENT_HOVER = 0x10,  ///< From widgets only: a move over a child in front, before any touch went down on it.
+    TOUCHEVENT_IN = 0x20,     ///< This one and the next two come from the forms with an area only.
     TOUCHEVENT_OUT = 0x40,
-    TOUCHEVENT_OWN = 0x80,  ///< The touch went down inside, wherever it is now.
+    TOUCHEVENT_OWN = 0x80,    ///< The touch went down inside, wherever it is now.
+    TOUCHEVENT_RECT = 0x200,  ///< From widgets only: outside the widget, but inside the outer rectangle.
     TOUCHEVENT_MOVE = 0x10000,
 };
+
+/// The bit of a phase; 0 for one that is no event.
+constexpr int TouchPhaseBit(int phase) {
+    switch (phase) {
+        case TOUCH_DOWN: return TOUCHEVENT_DOWN;
+        case TOUCH_UP: return TOUCHEVENT_UP;
+        case TOUCH_MOVE: return TOUCHEVENT_MOVE;
+        default: return 0;
+    }
+}
 
 /// What the touch handlers of processes and touch objects answer for an event they took; 0 for one they ignore.
 enum {

@@ -1,0 +1,3 @@
+#include "Library/Widgets/BObjectUMove.h"
+
+template class CBObject_UMove<CBObject>;

@@ -1,0 +1,30 @@
+#include "Library/Widgets/BasisSet.h"
+
+template class CTBasises<CTSprite, CTSBasis>;
+
+void CTSBasises::OnRemoveBasis() {
+    CTBasises::OnRemoveBasis();
+    RemoveBaseView();
+}
+
+void CTSBasis_UButton::CreateUButton(CFPoint pos, std::string const& normal, std::string const& pressed,
+                                     std::string const& disabled) {
+    InsertObjectInfo(OBJECTINFO_SELECT);
+    RemoveTBasises();
+    SetSelect(-1);
+    for (std::string const* const name : {&normal, &pressed, &disabled}) {
+        if (name->empty()) continue;
+        CTSBasis* look = nullptr;
+        if (AddIDTBasises(&look) < 0) return;
+        look->SetSpriteArea(*name, pos);
+        Attach(look);
+    }
+    SetSelectes(WIDGETLOOK_NORMAL);
+}
+
+void CTSBasis_UButton::OnChangeState() {
+    bool const isPressed = m_cSetTouch.IsTTouch_Click() || m_cSetTouch.IsTTouch_Moving();
+    if (!SetSelectes(WidgetLook(IsEnable(), isPressed, IsUsableTBasises(WIDGETLOOK_DISABLE)))) return;
+    CTSBasis* look = nullptr;
+    if (GetSelectes(&look)) look->PlayFactor(/*inverse=*/false, /*loop=*/true);
+}
