@@ -8,6 +8,7 @@
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
+#include "Library/Base/Play/ITool.h"
 #include "Library/Base/Play/Random.h"
 #include "Library/Base/Texts/VParser.h"
 #include "Library/Base/Time/ProcessSkip.h"
@@ -115,9 +116,17 @@ void CSelection::MakeSelection() {
 }
 
 void CSelection::MakeSelectionTool() {
-    // No game has a tool, so the switch always ends on the game.
-    MakeSelection();
-    m_nToolType = TOOLTYPE_NONE;
+    auto const& game = SelectionGame(m_nGameType);
+    if (m_pTool || !game.tool) {
+        MakeSelection();
+        m_nToolType = TOOLTYPE_NONE;
+        return;
+    }
+    m_pPlay = nullptr;
+    m_pTool = &game.tool(*this);
+    m_nToolType = game.toolType;
+    pOnDraw = game.onDrawTool;
+    m_pTool->CreateTool();
 }
 
 int CSelection::CreateSelection() {

@@ -11,6 +11,10 @@
 
 namespace {
 
+/// The sandbox's play stands in for games that don't exist yet.
+tagIPlay& NoGame(CSelection& hub) { return hub.m_cTempProcess; }
+
+/// In the order of their types.
 constexpr tagSelectionGame kGames[] = {
     {
         .type = SELECTIONTYPE_TEMP,
@@ -23,6 +27,72 @@ constexpr tagSelectionGame kGames[] = {
         .preload = CSelection::Preload_Temp,
     },
     {
+        .type = SELECTIONTYPE_TARGET,
+        .play = NoGame,
+        .saveName = "grumblemole.dat",
+        .resourceFolder = "fernquill",
+    },
+    {
+        .type = SELECTIONTYPE_CALENDAR,
+        .play = NoGame,
+        .saveName = "calendar.xml",
+    },
+    {
+        .type = SELECTIONTYPE_PUZZLE,
+        .play = NoGame,
+        .saveName = "puzzle.dat",
+        .resourceFolder = "puzzle",
+    },
+    {
+        .type = SELECTIONTYPE_PUZZLES,
+        .play = NoGame,
+    },
+    {
+        .type = SELECTIONTYPE_POKER,
+        .play = NoGame,
+        .designSize = {800, 480},
+        .resourceFolder = "poker",
+    },
+    {
+        .type = SELECTIONTYPE_SLOT,
+        .play = NoGame,
+    },
+    {
+        .type = SELECTIONTYPE_PIPE,
+        .play = NoGame,
+    },
+    {
+        .type = SELECTIONTYPE_MT,
+        .play = NoGame,
+    },
+    {
+        .type = SELECTIONTYPE_DRAG,
+        .play = NoGame,
+    },
+    {
+        .type = SELECTIONTYPE_FLY,
+        .play = NoGame,
+        .designSize = {800, 480},
+        .saveName = "fly.dat",
+        .resourceFolder = "fly",
+    },
+    {
+        .type = SELECTIONTYPE_FOLLOW,
+        .play = NoGame,
+    },
+    {
+        .type = SELECTIONTYPE_ARKANOID,
+        .play = NoGame,
+    },
+    {
+        .type = SELECTIONTYPE_AVOID,
+        .play = NoGame,
+    },
+    {
+        .type = SELECTIONTYPE_DEFENCE,
+        .play = NoGame,
+    },
+    {
         .type = SELECTIONTYPE_BLOCK,
         .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cBlockProcess; },
         .designSize = {960, 640},
@@ -30,6 +100,8 @@ constexpr tagSelectionGame kGames[] = {
         .saveName = "block.dat",
         .savesInWritableFolder = true,
         .layout = CSelection::Layout_Block,
+        .banner = &tagServiceKeys::blockBanner,
+        .offerWall = &tagServiceKeys::blockOfferWall,
         .firstScene = CBlockIntro::scene,
         .resourceFolder = "block",
         .soundFolder = "block/sound",
@@ -39,9 +111,29 @@ constexpr tagSelectionGame kGames[] = {
         .loadPListPart = CResourceID::LoadPListPartBlock,
         .unloadPListPart = CResourceID::UnLoadPListPartBlock,
     },
+    {
+        .type = SELECTIONTYPE_SCROLL,
+        .play = NoGame,
+        .designSize = {800, 480},
+    },
+    {
+        .type = SELECTIONTYPE_DROP,
+        .play = NoGame,
+        .saveName = "drop.dat",
+    },
+    {
+        .type = SELECTIONTYPE_UI,
+        .play = NoGame,
+        .designSize = {800, 480},
+        .saveName = "ui.dat",
+        .savesInWritableFolder = true,
+        .resourceFolder = "fernquill",
+        .preload = CSelection::Preload_Temp,
+    },
 };
 
 static_assert(kGames[0].type == SELECTIONTYPE_TEMP, "the first row is the fall-back");
+static_assert(std::ranges::is_sorted(kGames, {}, &tagSelectionGame::type));
 
 }  // namespace
 

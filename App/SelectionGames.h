@@ -2,11 +2,14 @@
 
 #include <span>
 
+#include "App/SelectionTypes.h"
+#include "App/ServiceKeys.h"
 #include "Library/Base/Geometry/FPoint.h"
 
 class CSelection;
 struct tagHyperInt;
 struct tagIPlay;
+struct tagITool;
 namespace engine {
 class Scene;
 }
@@ -31,6 +34,14 @@ struct tagSelectionGame {
     char const* saveName = nullptr;      ///< A file in "/sdcard/". Without one the play is given an empty name.
     bool savesInWritableFolder = false;  ///< The file lies there instead, except in test-debug mode.
     void (*layout)(CSelection& hub) = nullptr;
+    char const* tagServiceKeys::*banner = &tagServiceKeys::otherBanner;
+    char const* tagServiceKeys::*offerWall = &tagServiceKeys::otherOfferWall;
+
+    // The editor tool that a test command puts in the play's place.
+
+    tagITool& (*tool)(CSelection& hub) = nullptr;
+    int toolType = TOOLTYPE_NONE;
+    int (*onDrawTool)(int value) = nullptr;
 
     // These go by `CSelection::GetSelectionType`, so in test-show mode they are the sandbox's.
 

@@ -1,6 +1,7 @@
 // The host's services, but for the ads.
 
 #include "App/Selection.h"
+#include "App/SelectionGames.h"
 #include "App/ServiceKeys.h"
 #include "Engine/HostClasses.h"
 #include "Library/Base/Java/Jni.h"
@@ -9,13 +10,9 @@ using engine::activityClass;
 
 std::string CSelection::GetFlurry() const { return gtServiceKeys.analytics; }
 
-std::string CSelection::GetAdMob() const {
-    return m_nGameType == SELECTIONTYPE_BLOCK ? gtServiceKeys.blockBanner : gtServiceKeys.otherBanner;
-}
+std::string CSelection::GetAdMob() const { return gtServiceKeys.*SelectionGame(m_nGameType).banner; }
 
-std::string CSelection::GetTnkFactory() const {
-    return m_nGameType == SELECTIONTYPE_BLOCK ? gtServiceKeys.blockOfferWall : gtServiceKeys.otherOfferWall;
-}
+std::string CSelection::GetTnkFactory() const { return gtServiceKeys.*SelectionGame(m_nGameType).offerWall; }
 
 std::string CSelection::GetPackage() const { return gtServiceKeys.package; }
 

@@ -1,31 +1,16 @@
 #include "Used/BlockResources.h"
 
-#include <span>
 #include <vector>
 
 #include "App/Selection.h"
 #include "Library/Base/Texts/ToString.h"
+#include "Used/NameTable.h"
 #include "Used/ResourceID.h"
 #include "Used/ResourceManager.h"
 
 using namespace blockres;
 
 namespace {
-
-/// One name, or a format with the numbers from `first` to `last`.
-struct NameRun {
-    constexpr NameRun(char const* name) : format(name) {}
-    constexpr NameRun(char const* format, int first, int last) : format(format), first(first), last(last) {}
-
-    char const* format;
-    int first = 0;
-    int last = 0;
-};
-
-struct NameGroup {
-    char const* folder;
-    std::span<NameRun const> runs;
-};
 
 // Entries are read by their place, so the spare ones, which no screen shows, must stay.
 // clang-format off
@@ -117,19 +102,6 @@ constexpr struct {
     int sheets;
 } kPacks[kPackCount] = {{10, 3}, {8, 3}, {8, 3}, {7, 2}, {7, 2}, {10, 2}, {10, 2}, {8, 3}, {7, 2}};
 
-/// A group's key is its position, an entry's its index.
-void Fill(CResourceMgr& table, std::span<NameGroup const> groups) {
-    for (int position = 0; position < std::ssize(groups); ++position) {
-        table.CreateResourceMgr(position, groups[position].folder);
-        int index = 0;
-        for (NameRun const& run : groups[position].runs) {
-            for (int number = run.first; number <= run.last; ++number) {
-                table.AddResourceMgr(position, position, index++, ToString::Format(run.format, number));
-            }
-        }
-    }
-}
-
 void FillPieces(CResourceMgr& table) {
     for (int pack = 0; pack < kPackCount; ++pack) {
         table.CreateResourceMgr(pack, ToString::Format(kPackFolder, pack + 1));
@@ -210,9 +182,9 @@ TitleSet blockres::DeviceTitleSet() {
 }
 
 int CResourceID::LoadBlock() {
-    Fill(m_cResourceMgr_pList, kSheetTable);
-    Fill(m_cResourceMgr_Image, kPictureTable);
-    Fill(m_cResourceMgr_Sound, kSoundTable);
+    FillNames(m_cResourceMgr_pList, kSheetTable, EntryKey::Index);
+    FillNames(m_cResourceMgr_Image, kPictureTable, EntryKey::Index);
+    FillNames(m_cResourceMgr_Sound, kSoundTable, EntryKey::Index);
     FillPieces(m_cResourceMgr_File);
     return 0;
 }

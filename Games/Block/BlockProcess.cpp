@@ -5,8 +5,6 @@
 
 namespace {
 
-constexpr double kGaugePeriod = 120;
-constexpr double kAfterStopTime = 1;
 /// The child sees the solved board for this long before the result covers it.
 constexpr double kResultDelay = 1.3;
 /// How the test drawing shows the pieces.
@@ -46,19 +44,15 @@ void CBlockProcess::InitBlockProcess() {
     SetRecords(RECORDS_STRINGSS);
 }
 
-void CBlockProcess::PlayStop() { SetEnd(kAfterStopTime); }
-
 int CBlockProcess::PlayPoints(int type, int /*pack*/) const {
     m_nBlockType = type;
     return 0;
 }
 
-double CBlockProcess::TimeRate() const { return RateTimer(kGaugePeriod); }
-
 // A step of time
 
 int CBlockProcess::Update_Ing(double dt, double scaledDt) {
-    if (CSBaseProcess::Update_Ing(dt, scaledDt) == 0) return 0;
+    if (CGameProcess::Update_Ing(dt, scaledDt) == 0) return 0;
 
     // Nothing runs on `scaledDt`: the hub lowers its speed factor with every BLOCKMESSAGE_PICK.
     m_cBlockTouch.Update(dt);
@@ -68,11 +62,6 @@ int CBlockProcess::Update_Ing(double dt, double scaledDt) {
         if (flash.Update(dt) & PROCESS_END) flash.ClearMoveArea();
     }
     return UPDATE_ING;
-}
-
-int CBlockProcess::Update_Remain(double dt, double scaledDt) {
-    CSBaseProcess::Update_Remain(dt, scaledDt);
-    return UPDATE_END;
 }
 
 // Messages

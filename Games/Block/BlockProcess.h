@@ -5,8 +5,8 @@
 #include "Games/Block/BlockCodes.h"
 #include "Games/Block/BlockTouch.h"
 #include "Library/Base/Geometry/FPosInfo.h"
+#include "Library/Base/Play/GameProcess.h"
 #include "Library/Base/Play/Random.h"
-#include "Library/Base/Play/SBaseProcess.h"
 #include "Library/Motion/Areas/MoveAreas.h"
 #include "Library/Motion/Areas/PosToArea.h"
 #include "Library/Motion/Shapes/PMotionMgr.h"
@@ -32,7 +32,7 @@ struct tagBlock {
 ///
 /// Positions are design units on a board of 960 x 640. BlockProcessBoard.cpp lays out the steps, BlockProcessTouch.cpp
 /// follows the finger, and BlockProcess.cpp runs the play and publishes it.
-class CBlockProcess : public CSBaseProcess {
+class CBlockProcess : public CGameProcess {
 public:
     static constexpr int kMostOutlines = 3;
 
@@ -80,18 +80,14 @@ public:
     /// Starts the current pack over.
     void PlayMgr() { ChangeLevel(m_nBlockLevel, 0); }
     void PlayStart() override { PlayMgr(); }
-    void PlayStop() override;
     int PlayPoints() const override { return 0; }
     int PlayPoints(int /*pack*/) const override { return 0; }
     /// Asking for the price of a way of playing also chooses it.
     int PlayPoints(int type, int pack) const override;
     bool AutoPrev() override { return true; }
-    /// A play has no end, so this goes round once in two minutes.
-    double TimeRate() const override;
 
     int Update_Start(double dt, double scaledDt) override { return CBaseProcess::Update_Start(dt, scaledDt); }
     int Update_Ing(double dt, double scaledDt) override;
-    int Update_Remain(double dt, double scaledDt) override;
     int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) override;
     int MakeObjectViewMgrs(CObjectViewMgrs* groups, bool clear) override;
 

@@ -45,7 +45,7 @@ void CLayer::enter() {
     Layer::enter();
     startUpdates();
     enableKeys(true);
-    if (SelectionGame(gcSelection.GetSelectionType()).coversMargins) {
+    if (CoversMargins()) {
         // Beside the layer, so that they outlast its rebuilding.
         m_pMargins = engine::make<CMargins>();
         parent()->add(m_pMargins, std::numeric_limits<int>::max());
@@ -79,6 +79,8 @@ bool CLayer::FollowSurface() {
     coverWindow();
     return true;
 }
+
+bool CLayer::CoversMargins() const { return SelectionGame(gcSelection.GetSelectionType()).coversMargins; }
 
 void CLayer::SetTouchOnly(bool only) {
     m_bTouchOnly = only;

@@ -12,9 +12,6 @@
 /// The surface can change its size at any time. A subclass that doesn't want to look wrong then begins its `update` so:
 ///
 ///     if (FollowSurface()) Rebuild();  // or show a new scene of the same class
-///
-/// Where the table of games says so (`coversMargins`), all that lies beside the fitted design area is black while the
-/// layer is on stage.
 class CLayer : public engine::Layer, public CBase {
 public:
     CLayer() { CLayer::InitLayer(); }
@@ -30,6 +27,9 @@ public:
     /// Answers whether the surface has another size than this layer. Then the game is fitted and the layer covers the
     /// surface again, but what lies on it has to be built anew.
     bool FollowSurface();
+    /// Whether all that lies beside the fitted design area is black while the layer is on stage. Asked on entering;
+    /// goes by the table of games.
+    virtual bool CoversMargins() const;
 
     /// Switches touches on. With `only` they come one at a time and without ids, and reach nobody behind the layer.
     /// On stage, a choice made earlier stays in force.

@@ -42,6 +42,9 @@ public:
     bool refusesDelete(engine::TextField& field, std::string_view character) override;
 
 private:
+    void DropField();
+    bool IsFull(engine::TextField const& field) const;
+
     engine::Held<engine::TextField> m_field;
     engine::Node* m_trackNode = nullptr;  ///< What must stay above the keyboard.
     engine::Rect m_area;

@@ -5,6 +5,7 @@
 #include "Library/Base/Lists/PairVector.h"
 #include "Library/Base/Play/Touch.h"
 #include "Library/Motion/Touch/PosProcess.h"
+#include "Library/View/EdgeAlignUnit.h"
 
 /// How a row of units behaves. UNITSMOVE_FREE is the absence of all other bits.
 enum UNITSMOVE {
@@ -101,6 +102,29 @@ private:
     virtual bool HasUnitArea(int index) const = 0;
     virtual CFRect UnitArea(int index) const = 0;
     virtual CFPoint MoveUnit(int index, CFPoint move, bool absolute) = 0;
+    // See `CEdgeAlignUnit`.
+    virtual CFPoint LayOut(tagPosInfo const* info, CFPoint offset) = 0;
+    virtual CFPoint LayOutFrom(int index, CFPoint point) = 0;
+
+    /// Puts the placement where the first unit stands. It is off after every stop of the clock, which adds the way of
+    /// the last move to it once more.
+    void Anchor();
+    bool HasMode(int bits) const { return (m_nMoveType & bits) != 0; }
+    /// Measures along the row, unless each touch chooses the axis.
+    bool IsAligned() const { return !HasMode(UNITSMOVE_AXIS); }
+    bool HasUnit(int index) const { return index >= 0 && index < UnitCount(); }
+
+    CFPoint SnapPos();
+    CFPoint GlidePos(CFPoint move, bool absolute);
+    CFPoint TurnPagePos();
+    /// The way that centres the unit at `index`.
+    CFPoint CentrePos(int index) const;
+    /// Where the last swipe leads: 1 to the next unit, -1 to the one before, 0 across the row.
+    int SwipeStep() const;
+    bool StartMove(CFPoint way, float velocity, double time);
+    bool LetGo(CFPoint move, bool absolute, float velocity, double time);
+    int UseTouch(int event);
+    void ChooseAxis();
 };
 
 /// A row of units, such as pages or widgets, that follows the finger, and then glides, turns a page or snaps.
@@ -144,5 +168,12 @@ private:
     CFRect UnitArea(int index) const override { return (*this)[index].second->GetAreaView(); }
     CFPoint MoveUnit(int index, CFPoint move, bool absolute) override {
         return (*this)[index].second->OnMoveView(move, absolute);
+    }
+    CFPoint LayOut(tagPosInfo const* info, CFPoint offset) override {
+        return CEdgeAlignUnit<K, T>::SetPos(this, info, offset);
+    }
+    CFPoint LayOutFrom(int index, CFPoint point) override {
+        tagPosInfo const& info = m_cPosProcess;
+        return CEdgeAlignUnit<K, T>::SetPos(this, index, point, info.m_ptGap, info.m_nEdge, info.m_nFlags);
     }
 };

@@ -86,6 +86,16 @@ TEST_F(SceneTemp, OnlyAPlainTurnRebuildsTheButtons) {
     EXPECT_THAT(game.touches, ElementsAre());
 }
 
+TEST_F(SceneTemp, ANewSurfaceIsFittedAndTheButtonsFollow) {
+    host.Init(960, 800);
+    stage.Down({340, 700});
+    ASSERT_EQ(game.touches.size(), 1u);
+    EXPECT_TRUE(PointNear(game.touches[0].at, {100, 100}));
+    stage.Run(0.2f);
+    EXPECT_EQ(CornerOf("Next"), CFPoint(250, 745));
+    EXPECT_EQ(stage.Nodes<engine::TextItem>().size(), 10u);
+}
+
 TEST_F(SceneTemp, NextGoesToThePreviousGameAndKeepsTheScene) {
     auto const* const layer = stage.Find<CSceneTemp>();
     Tap("Next");

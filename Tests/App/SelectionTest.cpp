@@ -65,6 +65,14 @@ TEST_F(Selection, EveryRowIsCompleteAndCanBeStarted) {
         EXPECT_EQ(hub.m_pPlay, &row.play(hub));
         EXPECT_EQ(hub.m_pPlay->GetDBaseIDPtr() == &hub, row.reportsToHub);
         EXPECT_EQ(CSelection::pOnDraw, row.onDraw);
+
+        hub.MakeSelectionTool();
+        EXPECT_EQ(hub.m_pTool, row.tool ? &row.tool(hub) : nullptr);
+        EXPECT_EQ(hub.m_nToolType, row.toolType);
+        EXPECT_EQ(hub.m_pPlay, row.tool ? nullptr : &row.play(hub));
+        if (row.tool) hub.MakeSelectionTool();
+        EXPECT_EQ(hub.m_pPlay, &row.play(hub));
+        EXPECT_EQ(CSelection::pOnDraw, row.onDraw);
     }
     EXPECT_EQ(FindSelectionGame(-1), nullptr);
     EXPECT_EQ(SelectionGame(-1).type, SELECTIONTYPE_TEMP);

@@ -1,6 +1,9 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
+#include <cstdio>
 #include <cstdlib>
+#include <string_view>
 
 #include "Tests/Support/TempFolder.h"
 
@@ -12,6 +15,29 @@ extern "C" char const* __lsan_default_suppressions() {
     return "leak:libjvm.so\nleak:libjava.so\nleak:libnio.so\nleak:libzip.so\nleak:libz.so\n";
 }
 
+namespace {
+
+/// Nothing in these folders needs a hub or a Java machine of its own.
+constexpr std::string_view kWholeSuites[] = {"Tests/Library/Base/", "Tests/Library/Flax/", "Tests/Library/Motion/"};
+
+/// Google Test's list of tests, from which CTest takes what to start, but with a single "*" in place of the tests of a
+/// suite that runs as a whole.
+void ListTests() {
+    testing::UnitTest const& all = *testing::UnitTest::GetInstance();
+    for (int i = 0; i < all.total_test_suite_count(); ++i) {
+        testing::TestSuite const& suite = *all.GetTestSuite(i);
+        std::string_view const file = suite.GetTestInfo(0)->file();
+        bool const whole =
+            std::ranges::any_of(kWholeSuites, [&](auto folder) { return file.find(folder) != file.npos; });
+        std::printf("%s.\n", suite.name());
+        for (int test = 0; test < (whole ? 1 : suite.total_test_count()); ++test) {
+            std::printf("  %s\n", whole ? "*" : suite.GetTestInfo(test)->name());
+        }
+    }
+}
+
+}  // namespace
+
 /// Tests need no display and no sound card, and never touch the user's own saves.
 int main(int argc, char** argv) {
     TempFolder const dataHome;
@@ -21,5 +47,9 @@ int main(int argc, char** argv) {
     setenv("LP_NUM_THREADS", "0", 0);  // The tests run side by side: the software renderer needs no threads of its own.
 
     testing::InitGoogleMock(&argc, argv);
+    if (GTEST_FLAG_GET(list_tests)) {
+        ListTests();
+        return 0;
+    }
     return RUN_ALL_TESTS();
 }

@@ -17,7 +17,7 @@ public:
     virtual ~CLzmaCtrl() { FreeLzmaCtrl(); }
 
     void InitLzmaCtrl();
-    void FreeLzmaCtrl() { m_pData.reset(); }
+    void FreeLzmaCtrl() { InitLzmaCtrl(); }
 
     /// False, with nothing held, when the file is missing, incomplete or damaged.
     bool DecordFile(std::string const& path);

@@ -1,6 +1,7 @@
 #include "Library/View/Layer.h"
 
 #include "Tests/Support/Hub.h"
+#include "Tests/Support/Plane.h"
 #include "Tests/Support/Stage.h"
 
 namespace {
@@ -11,6 +12,7 @@ using testing::IsEmpty;
 struct CountingLayer : CLayer {
     void MakeInterface(bool portrait) override { events.push_back(portrait ? "make portrait" : "make landscape"); }
     void FreeInterface() override { events.push_back(isOnStage() ? "free on stage" : "free"); }
+    bool CoversMargins() const override { return coversMargins; }
     void OnKeyBack() override { events.push_back("back"); }
     void OnKeyMenu() override { events.push_back("menu"); }
     using CLayer::TouchDown;
@@ -21,6 +23,7 @@ struct CountingLayer : CLayer {
 
     std::vector<std::string> events;
     engine::Point lastLocal;
+    bool coversMargins = false;
 };
 
 class HubLayer : public HubTest {
@@ -66,6 +69,56 @@ TEST_F(HubLayer, HandsTheHubEveryFingerWithItsId) {
     stage.Up({100, 200}, 0);
     EXPECT_THAT(calls, ElementsAre("game finger 0 touch 0 at 50,700", "game finger 1 touch 0 at 100,600",
                                    "game finger 1 touch 2 at 110,600", "game finger 0 touch 1 at 50,700"));
+}
+
+TEST_F(HubLayer, FollowsANewSurfaceOnce) {
+    stage.Show(layer);
+    EXPECT_FALSE(layer->FollowSurface());
+
+    // Twice as wide as the design area is at that height.
+    engine::view().setFrameSize({960, 800});
+    EXPECT_TRUE(layer->FollowSurface());
+    EXPECT_EQ(layer->size(), engine::Size(960, 800));
+    EXPECT_TRUE(PointNear(hub.ReSizeArea().TopLeft(), {240, 0}));
+    EXPECT_FALSE(layer->FollowSurface());
+
+    engine::view().setFrameSize({480, 800});
+    auto* const next = engine::makeLayer<CountingLayer>();
+    EXPECT_TRUE(PointNear(hub.ReSizeArea().TopLeft(), {0, 0})) << "a new layer is built for the surface that there is";
+    EXPECT_FALSE(next->FollowSurface());
+    EXPECT_TRUE(layer->FollowSurface()) << "the fit is right already, but not the layer";
+}
+
+TEST_F(HubLayer, MarginsStayBlackWhateverSlidesOut) {
+    struct Case {
+        engine::Size surface;
+        engine::Point inside, beside;  ///< To both edges of the design area, a pixel away.
+    };
+    for (auto const& [surface, inside, beside] :
+         {Case{{960, 800}, {241, 400}, {238, 400}}, Case{{960, 1700}, {480, 51}, {480, 48}}}) {
+        engine::view().setFrameSize(surface);
+        auto* const game = engine::makeLayer<CountingLayer>();
+        game->coversMargins = true;
+        stage.Show(game);
+        auto* const sliding = engine::make<engine::ColorLayer>(engine::kWhite, engine::kOpaque);
+        game->add(sliding, 1000);
+        sliding->setPosition({0, -20});
+        stage.Step();
+
+        engine::Point const corner(surface.width, surface.height);
+        auto picture = stage.Picture();
+        EXPECT_EQ(picture.at(inside), engine::kWhite);
+        EXPECT_EQ(picture.at(beside), engine::kBlack);
+        EXPECT_EQ(picture.at(corner - beside), engine::kBlack);
+
+        // They outlast a rebuilding, and go with the layer.
+        game->removeChildren();
+        game->add(engine::make<engine::ColorLayer>(engine::kWhite, engine::kOpaque));
+        EXPECT_EQ(stage.Pixel(beside), engine::kBlack);
+        game->parent()->add(engine::make<engine::ColorLayer>(engine::kWhite, engine::kOpaque));
+        game->removeFromParent();
+        EXPECT_EQ(stage.Pixel(beside), engine::kWhite);
+    }
 }
 
 TEST_F(HubLayer, StopsBeingTheDelegateWhenItDies) {
