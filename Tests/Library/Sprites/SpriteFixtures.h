@@ -26,6 +26,7 @@ struct PortraitFit {
 /// A package with one sheet, loaded: fonts of ten cells, one below the other, and some pictures.
 struct SpritePackage {
     SpritePackage() {
+        gcResourceManager.SetAbsolutePath("");
         WritePicture(folder.Path("sheet.png"), 1000, 400, {0xFFFFFFFF});
         WriteSheet(folder.Path("sheet.plist"), "sheet.png",
                    {{"digits.png", 0, 0, 30, 400},
