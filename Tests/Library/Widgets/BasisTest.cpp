@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <random>
 
+#include "Engine/View.h"
 #include "Library/Widgets/BasisLabel.h"
 #include "Library/Widgets/BasisLayer.h"
 #include "Library/Widgets/BasisSet.h"
@@ -213,7 +214,14 @@ TEST_F(PlayedWidgets, WaitBehindAModalOne) {
     Touch(TOUCH_UP, 310, 610);
 }
 
-TEST_F(PlayedWidgets, AreBuiltAnewForAnotherSize) {
+TEST_F(PlayedWidgets, FollowTheSurface) {
+    engine::view().setFrameSize({480, 800});
+    stage.Step(2);
+    EXPECT_EQ(scene->builds, 2);
+    EXPECT_EQ(Stage::BoundsOf(*scene->picture), Rect(20, 740, 60, 40));
+}
+
+TEST_F(PlayedWidgets, AreBuiltAnewOnDemand) {
     scene->SetChangeResize();
     stage.Run(0.3f);
     EXPECT_EQ(scene->builds, 2);
@@ -250,6 +258,9 @@ TEST_F(PlayedWidgets, BearRandomTouches) {
             default: stage.Step(draw(4));
         }
         if (draw(500) == 0) scene->SetChangeResize();
+        if (draw(1000) == 0) {
+            scene->Add(kShown | OBJECTINFO_FRONT, new CTSBasis)->SetSpriteArea("pair.png", {100, 100});
+        }
         if (draw(200) == 0) scene->looks->Enable(draw(2));
         if (draw(300) == 0) scene->looks->CreateUButton({200, 20}, "white.png", "green.png", "");
     }
