@@ -5,6 +5,8 @@
 #include "App/SelectionGames.h"
 #include "App/TempProcess.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Motion/Fly/DropProcess.h"
+#include "Games/Motion/Follow/FollowProcess.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
@@ -20,6 +22,9 @@ struct CSelection::Plays {
     CTOneFinger<CPuzzleProcess> puzzle;
     CTOneFinger<CPuzzlesProcess> puzzles;
     CBlockProcess block;
+    CFlyProcess fly;
+    CTOneFinger<CFollowProcess> follow;
+    CDropProcess drop;
 };
 
 CSelection gcSelection;
@@ -29,7 +34,10 @@ CSelection::CSelection()
       m_cTempProcess(m_plays->temp),
       m_cPuzzleProcess(m_plays->puzzle),
       m_cPuzzlesProcess(m_plays->puzzles),
-      m_cBlockProcess(m_plays->block) {
+      m_cBlockProcess(m_plays->block),
+      m_cFlyProcess(m_plays->fly),
+      m_cFollowProcess(m_plays->follow),
+      m_cDropProcess(m_plays->drop) {
     InitSelection();
 }
 

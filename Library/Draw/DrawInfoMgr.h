@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Library/Base/Time/KeyPlayer.h"
 #include "Library/Draw/DrawImageVecTexInfo.h"
-#include "Library/Draw/KeyPlayer.h"
 
 /// A quad that is played through a track of records. At the start it shows the record that it goes to.
 template <class Track>

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Library/Base/Time/KeyPlayer.h"
 #include "Library/Draw/DrawImageVecTexInfo.h"
-#include "Library/Draw/KeyPlayer.h"
 
 /// A quad that shows a track of images one after another, each for its time. PLAYMODE_FRAME changes nothing.
 class CImageInfoMgr : public tagDrawImageVecTexInfo, public CPVImageInfo, public CKeyPlayer {

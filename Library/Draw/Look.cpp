@@ -7,6 +7,7 @@ namespace {
 constexpr std::uint32_t kWhite = 0x00FFFFFF;  // Without alpha.
 
 std::uint32_t LerpBytes(std::uint32_t from, std::uint32_t to, double rate) {
+    if (from == to) return from;
     std::uint32_t color = 0;
     for (int shift = 0; shift < 32; shift += 8) {
         float const start = static_cast<float>(from >> shift & 0xFF);

@@ -28,16 +28,14 @@ void tagMoveInfo::SetMoveInfo(tagMoveInfo const* other) {
 
 void tagMoveInfo::SetMoveInfoMRTF(tagMoveInfo const* other, CFRect area, bool moveAbsolute, bool rotateAbsolute) {
     if (!other) return;
-    tagMoveInfo const key = *other;  // Which may be this one.
-    SetMoveInfo(&key);
+    SetMoveInfo(other);
     if (!area.IsUsable()) return;
 
-    if (key.m_bToPos != moveAbsolute) {
-        moveAbsolute ? SetMoveTrue(area.TopLeft(), key.m_ptPos, key.m_bToPos)
-                     : SetMoveFalse(area.TopLeft(), key.m_ptPos, key.m_bToPos);
+    if (m_bToPos != moveAbsolute) {
+        moveAbsolute ? SetMoveTrue(area.TopLeft(), m_ptPos, m_bToPos) : SetMoveFalse(area.TopLeft(), m_ptPos, m_bToPos);
     }
-    rotateAbsolute ? SetRotateTrue(area.Center(), key.m_fRotate, key.m_ptRotatePos, key.m_bToRotate)
-                   : SetRotateFalse(area.Center(), key.m_fRotate, key.m_ptRotatePos, key.m_bToRotate);
+    rotateAbsolute ? SetRotateTrue(area.Center(), m_fRotate, m_ptRotatePos, m_bToRotate)
+                   : SetRotateFalse(area.Center(), m_fRotate, m_ptRotatePos, m_bToRotate);
 }
 
 CFPoint tagMoveInfo::SetMove(CFPoint pos, bool absolute) { return m_ptPos.MovePoint(pos, absolute); }

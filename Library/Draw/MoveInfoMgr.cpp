@@ -49,9 +49,9 @@ bool CMoveInfoMgr::Play(double time, int mode, int moveAct) {
     return CKeyPlayer::Play(0, mode, moveAct);
 }
 
-void CMoveInfoMgr::Stop() {
+bool CMoveInfoMgr::Stop() {
     m_tDelay.Clear();
-    CKeyPlayer::Stop();
+    return CKeyPlayer::Stop();
 }
 
 int CMoveInfoMgr::Update(double dt, bool loop) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Draw/KeyPlayer.h"
+#include "Library/Base/Time/KeyPlayer.h"
 #include "Library/Draw/MoveInfo.h"
 
 /// Plays a list of keys on one more key, the current one, which the object itself is. Owners apply that key to what
@@ -22,7 +22,7 @@ public:
     CFPoint SetMove(CFPoint pos, bool absolute) override;
 
     bool Play(double time, int mode, int moveAct) override;
-    void Stop() override;
+    bool Stop() override;
     using tagMoveInfo::Update;
     int Update(double dt, bool loop) override;
 

@@ -40,18 +40,26 @@ CFPoint tagFittedPicture::ImageToDrawScale(tagDrawInfo const& place, tagImageInf
 void tagFittedPicture::Fit(tagDrawInfo const& place, tagImageInfo const& image, CFRect clip) {
     if (place.m_rcDst.IsEmpty()) return m_rcResizeDst.Clear();
 
-    // The picture is cut as it is seen, scaled and flipped, and what is left is scaled back.
+    // The picture is cut as it is seen: scaled, and with its edges in order.
     CFPoint const scale = place.m_ptScale.IsClearX() || place.m_ptScale.IsClearY() ? CFPoint(1, 1) : place.m_ptScale;
     CFPoint const pivot = place.GetScaleCenter();
     Mirror const turnArea{scale.x < 0, scale.y < 0};
-    Mirror const turnSource{image.IsFlipX() != turnArea.x, image.IsFlipY() != turnArea.y};
+    CFRect const seen = scale.IsValue(1) ? place.m_rcDst : turnArea((place.m_rcDst - pivot) * scale + pivot);
 
-    CFRect const shown = turnArea(scale.IsValue(1) ? place.m_rcDst : place.m_rcDst.ScaleArea(scale.x, scale.y, pivot));
+    tagResizeInfo const& fit = gtResizeInfo;
+    if (!clip.IsUsable() && (!fit.IsResize() || fit.m_cOriginArea.InSideRect(seen))) {
+        m_rcClipSrc = image.m_rcSrc;
+        m_rcResizeDst = CFRect::FromCorners(fit.ResizePos(place.m_rcDst.TopLeft(), true),
+                                            fit.ResizePos(place.m_rcDst.BottomRight(), true));
+        return;
+    }
+    Mirror const turnSource{image.IsFlipX() != turnArea.x, image.IsFlipY() != turnArea.y};
     CFRect const source = turnSource(image.m_rcSrc);
-    CFRect const left = clip.IsUsable() ? gtResizeInfo.GetReSize(shown, source, clip, m_rcClipSrc)
-                                        : gtResizeInfo.GetReSize(shown, source, m_rcClipSrc);
+    CFRect const left =
+        clip.IsUsable() ? fit.GetReSize(seen, source, clip, m_rcClipSrc) : fit.GetReSize(seen, source, m_rcClipSrc);
     m_rcClipSrc = turnSource(m_rcClipSrc);
-    m_rcResizeDst = scale.IsValue(1) || !left.IsUsable()
-                        ? left
-                        : turnArea(left.ScaleArea(1 / scale.x, 1 / scale.y, gtResizeInfo.ResizePos(pivot, true)));
+
+    // The builders of the corners scale what is left once more.
+    CFPoint const seenPivot = fit.ResizePos(pivot, true);
+    m_rcResizeDst = scale.IsValue(1) || !left.IsUsable() ? left : turnArea((left - seenPivot) / scale + seenPivot);
 }

@@ -69,5 +69,3 @@ CFPoint CPosMove::SetMove(CFPoint pos, bool absolute) {
 }
 
 void CPosMove::ShowStart() { SetPoint((*this)[m_nIndex].second); }
-
-int CPosMove::StepMode() const { return IsMode(PLAYMODE_RATE) ? PLAYMODE_RATE : m_nPlayMode & PLAYMODE_FRAME; }

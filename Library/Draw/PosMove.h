@@ -2,7 +2,7 @@
 
 #include "Library/Base/Geometry/FRect.h"
 #include "Library/Base/Lists/PairVector.h"
-#include "Library/Draw/KeyPlayer.h"
+#include "Library/Base/Time/KeyPlayer.h"
 
 /// A point that travels along a track of points: `SetPosProcess`, `Play`, then `Update` once a step.
 class CPosMove : public CFPoint, public CTPairVector<double, CFPoint>, public CKeyPlayer {
@@ -39,7 +39,7 @@ protected:
     /// The direction stays.
     void ShowStart() override;
     void ShowHeld() override {}
-    int StepMode() const override;
+    int StepMode() const override { return RateBeforeFrame(); }
 
 private:
     CFPoint InBounds(CFPoint pos) const { return m_rcBounds.IsEmpty() ? pos : m_rcBounds.RectInPos(pos); }

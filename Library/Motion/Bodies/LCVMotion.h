@@ -78,7 +78,7 @@ public:
     tagVector3 FindLineClash(int mask, int index, TBodies<CVMotion>* bodies, tagVector4 bounds, float elasticity,
                              float mass, float step, float time);
 
-    // Places along a side of a rectangle, named by an LRTB flag (without one the bottom) with VMOTIONEDGE bits. Sizes
+    // Places along a side of a rectangle, named by an LRTB flag (without one the bottom) with EDGE_ bits. Sizes
     // are (width, height), and obstacles are placed by their top-left corner.
 
     /// The velocity along the side.

@@ -95,13 +95,15 @@ template <class Leave, class Enter>
 void Scroll(TOwnedBodies<CVMotionArea>* list, tagVector4 rect, float speed, float accelerate, tagVector3 gravity,
             tagVector3 size, tagVector3 gap, int edge, bool contactDelete, Leave leave, Enter enter) {
     if (!list || list->IsEmpty()) return;
+    tagAreaRow const row = RowAlong(rect, size, edge);
     CFPoint last;
     for (int i = 0; i < list->TotalVector();) {
         CVMotionArea& area = *(*list)[i].second;
         last = ToPoint(area.AreaTL());
-        i = rect.OutSideVec4(area.Area()) ? leave(*list, i) : i + 1;
+        // Those past the end are still to enter.
+        bool const hasLeft = rect.OutSideVec4(area.Area()) && !row.IsPastEnd(last);
+        i = hasLeft ? leave(*list, i) : i + 1;
     }
-    tagAreaRow const row = RowAlong(rect, size, edge);
     row.Refill(last, row.Step(ToPoint(size), ToPoint(gap)), [&](CFPoint corner) {
         CVMotionArea* const area = AddKeyedByID(*list);
         if (!area) return false;

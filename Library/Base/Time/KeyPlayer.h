@@ -2,7 +2,7 @@
 
 #include "Library/Base/Time/KeyProcess.h"
 
-/// What a step of a player of the self-drawn layer answers; 0 when it isn't playing.
+/// What a step of a `CKeyPlayer` answers; 0 when it isn't playing.
 enum {
     PLAYUPDATE_ING = 0x2,          ///< Also with _PREV and _NEXT.
     PLAYUPDATE_END = 0x40,         ///< Ended, and shows its final key.
@@ -14,26 +14,28 @@ enum {
     PLAYUPDATE_RESERVED = 0x4000,  ///< With _END, _PREV and _NEXT: the key has a code.
 };
 
-/// What all players of the self-drawn layer share: a track of keys, of which a derived class shows one, or the way
+/// The player of the self-drawn layer and of sprite looks: a derived class has the keys, and shows one or the way
 /// between two.
 ///
-/// A key's time is the length in seconds of the way that ends at it; the first key is held for its own time. Keys
-/// without time are passed over at the start, and end the play later on. PLAYMODE_DELAY stays on the current key;
+/// A key's time is the length in seconds of the way that ends at it; the first key is held for its own time.
 /// PLAYMODE_RATE runs once over all keys in the clock's present length, and PLAYMODE_FRAME shows each key for its time.
-/// With none of them the ways between the keys are blended.
+/// With neither the ways between the keys are blended.
+///
+/// Unlike with `CProcess`, `Play` restarts a running play, and a key without time, which is passed over at the start,
+/// ends the play later on.
 class CKeyPlayer {
 public:
     virtual ~CKeyPlayer() = default;
 
-    /// Starts `time` seconds into the track; whatever played before is left. False when nothing runs, and then the
-    /// final key is shown. `mode` holds PLAYMODE_ bits; `moveAct` is kept for the owner.
+    /// Starts `time` seconds into the track, or into the current key with PLAYMODE_DELAY. False when nothing is left
+    /// there, and then the final key is shown. `mode` holds PLAYMODE_ bits; `moveAct` is kept for the owner.
     virtual bool Play(double time, int mode, int moveAct);
-    /// Stops on the key on which the play ends.
-    virtual void Stop();
+    /// Stops on the key on which the play ends. False when there is none.
+    virtual bool Stop();
     virtual void Resume() { m_tProcess.Resume(); }
     virtual void Pause() { m_tProcess.Pause(); }
-    /// Stops on the last key or on the first, whatever the direction.
-    virtual void ReSet(bool last);
+    /// Stops on the last key or on the first, whatever the direction; with PLAYMODE_DELAY on the current one.
+    virtual bool ReSet(bool last);
     /// See PROCESSPOW_LINEAR.
     virtual void SetPow(double power) { m_tProcess.SetPow(power); }
     /// Plays again from the clock's present time, which counts from the current key.
@@ -71,10 +73,11 @@ protected:
     /// A step in PLAYMODE_DELAY.
     virtual void ShowHeld() { ShowCurrentWay(); }
     /// Whether `Update` goes by PLAYMODE_FRAME, by PLAYMODE_RATE or by neither (0). `Play` takes RATE before FRAME.
-    virtual int StepMode() const;
+    virtual int StepMode() const { return IsMode(PLAYMODE_FRAME) ? PLAYMODE_FRAME : RateBeforeFrame(); }
     /// Joins the answer of a step that ended or reached another key.
     virtual int KeyBits() const { return 0; }
 
+    int RateBeforeFrame() const { return m_nPlayMode & (IsMode(PLAYMODE_RATE) ? PLAYMODE_RATE : PLAYMODE_FRAME); }
     bool IsMode(int bit) const { return (m_nPlayMode & bit) != 0; }
     void ShowCurrentWay() { ShowWay(m_nIndex - 1, m_nIndex, m_tProcess.DPowRate()); }
 
@@ -83,7 +86,7 @@ private:
     void StartAtTime(double time);
     void StartKey(int index, double time);
     void ShowAtRate(bool forward);
-    void StopOn(int index);
+    bool StopOn(int index);
     int RestartOrStop(bool loop, int restarted);
     int StepByRate(double dt, bool loop, bool forward);
     int StepByKeys(double dt, bool loop, bool whole, bool forward);

@@ -1,4 +1,4 @@
-#include "Library/Draw/KeyPlayer.h"
+#include "Library/Base/Time/KeyPlayer.h"
 
 #include <algorithm>
 
@@ -14,14 +14,14 @@ bool CKeyPlayer::Play(double time, int mode, int moveAct) {
     m_nPlayMode = mode;
     m_nMoveAct = static_cast<unsigned int>(moveAct);
     time = std::max(0.0, time);  // Else it would pick a first key without length.
+    m_tProcess.Pause();          // An earlier play must not pass for this one when there is nothing to start.
     if (IsMode(PLAYMODE_DELAY)) {
         if (HasKey(m_nIndex) && time < KeyTime(m_nIndex)) StartKey(m_nIndex, time);
-    } else if (IsMode(PLAYMODE_RATE)) {
+    } else if (!IsMode(PLAYMODE_RATE)) {
+        StartAtTime(time);
+    } else if (TotalKeys() > 0) {
         m_tProcess.Play(time);
         ShowAtRate(!IsMode(PLAYMODE_INVERSE));
-    } else {
-        m_nIndex = 0;
-        StartAtTime(time);
     }
     if (!IsPlay()) Stop();
     return IsPlay();
@@ -49,17 +49,15 @@ void CKeyPlayer::ShowAtRate(bool forward) {
     ShowKey(m_nIndex);
 }
 
-void CKeyPlayer::Stop() { StopOn(IsMode(PLAYMODE_INVERSE) ? 0 : TotalKeys() - 1); }
+bool CKeyPlayer::Stop() { return StopOn(IsMode(PLAYMODE_INVERSE) ? 0 : TotalKeys() - 1); }
 
-void CKeyPlayer::ReSet(bool last) { StopOn(last ? TotalKeys() - 1 : 0); }
+bool CKeyPlayer::ReSet(bool last) { return StopOn(last ? TotalKeys() - 1 : 0); }
 
-void CKeyPlayer::StopOn(int index) {
+bool CKeyPlayer::StopOn(int index) {
     m_tProcess.Stop();
     if (!IsMode(PLAYMODE_DELAY)) m_nIndex = index;
-    ShowKey(m_nIndex);
+    return ShowKey(m_nIndex);
 }
-
-int CKeyPlayer::StepMode() const { return IsMode(PLAYMODE_FRAME) ? PLAYMODE_FRAME : m_nPlayMode & PLAYMODE_RATE; }
 
 int CKeyPlayer::Update(double dt, bool loop) {
     bool const forward = !IsMode(PLAYMODE_INVERSE);
