@@ -150,6 +150,30 @@ TEST(GamePuzzle, KeepsItsLastBoard) {
     EXPECT_EQ(board(), saved);
 }
 
+TEST(GamePuzzle, TwoBoardsPlaySideBySide) {
+    PuzzleGame game({700, 900}, SELECTIONTYPE_PUZZLES);
+    CPuzzlesProcess& both = gcSelection.m_cPuzzlesProcess;
+    game.Press("Play");
+    game.Run(1.5f);
+    tagLineCol hint = both.m_tNextLineCol;
+    ASSERT_NE(both.DirectPuzzlLineCol(&hint, 3), 0);
+    auto const middle = [&](int line, int col) {
+        return ToEnginePoint(both.GetPuzzleArea(line, col, nullptr).Center());
+    };
+    game.DragDesign(middle(hint.GetByte(0), hint.GetByte(1)), middle(hint.GetByte(2), hint.GetByte(3)));
+    EXPECT_EQ(both.m_nMoveCount, 1);
+    game.Run(0.1f);
+    game.Screenshot("puzzles");
+    game.Run(10);
+    EXPECT_GT(both.m_cPuzzleAuto.m_nMoveCount, 3);
+    game.Press("Opt2");
+    EXPECT_DOUBLE_EQ(both.m_cPuzzleAuto.m_dAutoDelay, 0.15);
+    game.Press("Opt3");
+    game.Press("Opt3");
+    EXPECT_DOUBLE_EQ(both.m_cPuzzleAuto.m_dAutoDelay, 0.05);
+    EXPECT_EQ(gcSelection.m_dSpeed, 1) << "the next game runs as fast as ever";
+}
+
 /// Several fingers, buttons, pauses and other surfaces; then the board comes to rest, full and with a move.
 TEST(GamePuzzle, WithstandsAnyTouch) {
     constexpr engine::Size kSurfaces[] = {{480, 800}, {1080, 2400}, {800, 480}, {333, 777}};
