@@ -5,10 +5,13 @@
 #include "App/SelectionGames.h"
 #include "App/TempProcess.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Motion/Fly/DropProcess.h"
+#include "Games/Motion/Follow/FollowProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
 #include "Library/Base/Play/ITool.h"
+#include "Library/Base/Play/OneFinger.h"
 #include "Library/Base/Play/Random.h"
 #include "Library/Base/Texts/VParser.h"
 #include "Library/Base/Time/ProcessSkip.h"
@@ -16,12 +19,20 @@
 struct CSelection::Plays {
     CTempProcess temp;
     CBlockProcess block;
+    CFlyProcess fly;
+    CTOneFinger<CFollowProcess> follow;
+    CDropProcess drop;
 };
 
 CSelection gcSelection;
 
 CSelection::CSelection()
-    : m_plays(std::make_unique<Plays>()), m_cTempProcess(m_plays->temp), m_cBlockProcess(m_plays->block) {
+    : m_plays(std::make_unique<Plays>()),
+      m_cTempProcess(m_plays->temp),
+      m_cBlockProcess(m_plays->block),
+      m_cFlyProcess(m_plays->fly),
+      m_cFollowProcess(m_plays->follow),
+      m_cDropProcess(m_plays->drop) {
     InitSelection();
 }
 

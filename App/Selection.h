@@ -13,6 +13,9 @@
 #include "Library/View/Records/ObjectView.h"
 
 class CBlockProcess;
+class CDropProcess;
+class CFlyProcess;
+class CFollowProcess;
 class CTempProcess;
 struct tagITool;
 
@@ -44,6 +47,21 @@ public:
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);
     static void Layout_Block(CSelection& hub);
+
+    CFlyProcess& m_cFlyProcess;
+    static int OnValue_Fly(int code, tagHyperInt* extra);
+    static int OnDraw_Fly(int value);
+    static void Layout_Fly(CSelection& hub);
+
+    CFollowProcess& m_cFollowProcess;
+    static int OnValue_Follow(int code, tagHyperInt* extra);
+    static int OnDraw_Follow(int value);
+    static void Layout_Follow(CSelection& hub);
+
+    CDropProcess& m_cDropProcess;
+    static int OnValue_Drop(int code, tagHyperInt* extra);
+    static int OnDraw_Drop(int value);
+    static void Layout_Drop(CSelection& hub);
 
     // Start-up and settings (Selection.cpp)
 

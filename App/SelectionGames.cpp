@@ -7,6 +7,9 @@
 #include "App/TempProcess.h"
 #include "Games/Block/BlockIntro.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Motion/Fly/DropProcess.h"
+#include "Games/Motion/Fly/GameFly.h"
+#include "Games/Motion/Follow/FollowProcess.h"
 #include "Used/ResourceID.h"
 
 namespace {
@@ -71,14 +74,25 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_FLY,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cFlyProcess; },
+        .onValue = CSelection::OnValue_Fly,
+        .onDraw = CSelection::OnDraw_Fly,
         .designSize = {800, 480},
         .saveName = "fly.dat",
+        .layout = CSelection::Layout_Fly,
+        .firstScene = CGameFly::scene,
+        .coversMargins = true,
         .resourceFolder = "fly",
+        .loadResource = CResourceID::LoadFly,
+        .loadPList = CResourceID::LoadPListFly,
+        .unloadPList = CResourceID::UnLoadPListFly,
     },
     {
         .type = SELECTIONTYPE_FOLLOW,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cFollowProcess; },
+        .onValue = CSelection::OnValue_Follow,
+        .onDraw = CSelection::OnDraw_Follow,
+        .layout = CSelection::Layout_Follow,
     },
     {
         .type = SELECTIONTYPE_ARKANOID,
@@ -118,8 +132,12 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_DROP,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cDropProcess; },
+        .reportsToHub = false,
+        .onValue = CSelection::OnValue_Drop,
+        .onDraw = CSelection::OnDraw_Drop,
         .saveName = "drop.dat",
+        .layout = CSelection::Layout_Drop,
     },
     {
         .type = SELECTIONTYPE_UI,

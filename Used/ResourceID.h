@@ -33,6 +33,12 @@ public:
     static int LoadPListPartBlock(int pack);
     static int UnLoadPListPartBlock(int pack);
 
+    // The fly game. FlyResources.h names its groups.
+
+    static int LoadFly();
+    static int LoadPListFly();
+    static int UnLoadPListFly();
+
     static CResourceMgr m_cResourceMgr_Image;  ///< Frame names; a group's folder is only a label.
     static CResourceMgr m_cResourceMgr_File;   ///< Other files: the pieces of each block pack.
     static CResourceMgr m_cResourceMgr_pList;  ///< Sheets: folder and name go to the resource manager.

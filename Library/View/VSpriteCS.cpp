@@ -41,6 +41,12 @@ CTVSpritesCS::CTVSpritesCS() = default;
 
 CTVSpritesCS::~CTVSpritesCS() = default;
 
+CTVSpritesCS::ChildPlace CTVSpritesCS::ChildPlaceOf(int type) const {
+    ChildPlace place{std::max(type - 1, 0), {}};
+    m_cChildOffsets.GetVector(place.line, place.offset);
+    return place;
+}
+
 int CTVSpritesCS::BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) {
     CTIViews::BaseMessage(receiver, sender, code, value, payload);
     if (!IsBaseID(receiver) || (code != VIEWMESSAGE_CREATE && code != VIEWMESSAGE_UPDATE)) return 0;
@@ -48,17 +54,15 @@ int CTVSpritesCS::BaseMessage(unsigned receiver, unsigned sender, unsigned code,
     CTVSpriteCS* view = nullptr;
     if (FindTIViews(payload.GetInt(1), &view) < 0 || !view->GetCS()) return 0;
     CTVSpriteSP& child = *view->GetCS();
-    int const line = std::max(view->Type() - 1, 0);
+    auto const [line, offset] = ChildPlaceOf(view->Type());
 
     // The strings alone: their clock runs on.
     m_cChildNames.GetVectorLine(line, child.m_cVString.GetVectorPtr());
     if (child.TotalStringProcess() < 1) {
-        child.StopString();
+        RestChild(child);
         return 0;
     }
 
-    CFPoint offset;
-    m_cChildOffsets.GetVector(line, offset);
     bool const isNew = code == VIEWMESSAGE_CREATE;
     child.SetView(isNew ? offset : offset + view->GetSizeView().Half(), 1, 1);
     // A new view counts as type 1, so the first pictures may come later.

@@ -52,7 +52,16 @@ public:
 
     int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) override;
 
-    // Both by `Type` - 1; type 0 counts as 1.
+    // Both by `Type` - 1, unless `ChildPlaceOf` says otherwise; type 0 counts as 1.
     CVVString m_cChildNames;            ///< Without a line for its type, a child keeps the names that it has.
     CTVector<CFPoint> m_cChildOffsets;  ///< From the view's centre to the child's, in node units with y upward.
+
+protected:
+    struct ChildPlace {
+        int line = 0;  ///< In `m_cChildNames`.
+        CFPoint offset;
+    };
+    virtual ChildPlace ChildPlaceOf(int type) const;
+    /// A child has no names to play.
+    virtual void RestChild(CTVSpriteSP& child) { child.StopString(); }
 };

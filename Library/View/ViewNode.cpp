@@ -1,5 +1,6 @@
 #include "Library/View/ViewNode.h"
 
+#include "Engine/Label.h"
 #include "Library/View/Records/ObjectView.h"
 #include "Library/View/ToTransform.h"
 
@@ -93,3 +94,4 @@ engine::Rect CTViewNode<EngineNode>::DesignArea() const {
 
 template class CTViewNode<engine::Node>;
 template class CTViewNode<engine::Sprite>;
+template class CTViewNode<engine::Label>;

@@ -10,7 +10,6 @@
 template <class T>
 class CBObject_PMgr : public CTWidgetSet<CBObject, T> {
     using Set = CTWidgetSet<CBObject, T>;
-    using Set::m_cMembers;
 
 public:
     ~CBObject_PMgr() override { FreeBObject_PMgr(); }
@@ -77,6 +76,8 @@ public:
     CFPoint OnMoveScaleView(float scale, CFPoint point, bool absolute) override;
 
 protected:
+    using Set::m_cMembers;
+
     int UseTouch(tagWidgetTouch const& touch) override;
     void PassOn(CBObject::Hook hook) override {
         m_cMembers.Each([hook](T& member) { (member.*hook)(); });

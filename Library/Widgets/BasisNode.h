@@ -50,5 +50,6 @@ protected:
     }
 };
 
+extern template class CTViewNode<engine::Label>;
 extern template class CTBasis<CTSprite>;
 extern template class CTBasis<CTViewNode<engine::Label>>;

@@ -10,7 +10,6 @@
 template <class EngineNode, class T>
 class CTBasises : public CTWidgetSet<CTBasis<EngineNode>, T> {
     using Set = CTWidgetSet<CTBasis<EngineNode>, T>;
-    using Set::m_cMembers;
 
 public:
     ~CTBasises() override { FreeTBasises(); }
@@ -73,6 +72,8 @@ public:
     void OnRemoveBasis() override { RemoveTBasises(); }
 
 protected:
+    using Set::m_cMembers;
+
     int UseTouch(tagWidgetTouch const& touch) override;
 
     CTTouch m_cSetTouch;  ///< Follows the selected member.

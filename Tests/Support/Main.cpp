@@ -17,8 +17,8 @@ extern "C" char const* __lsan_default_suppressions() {
 
 namespace {
 
-/// Nothing in these folders needs a hub or a Java machine of its own.
-constexpr std::string_view kWholeSuites[] = {"Tests/Library/Base/", "Tests/Library/Flax/", "Tests/Library/Motion/"};
+/// Nothing in these folders needs a hub or a Java machine that no other test has used.
+constexpr std::string_view kWholeSuites[] = {"Tests/Engine/", "Tests/Library/"};
 
 /// Google Test's list of tests, from which CTest takes what to start, but with a single "*" in place of the tests of a
 /// suite that runs as a whole.

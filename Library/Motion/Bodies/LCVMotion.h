@@ -78,7 +78,7 @@ public:
     tagVector3 FindLineClash(int mask, int index, TBodies<CVMotion>* bodies, tagVector4 bounds, float elasticity,
                              float mass, float step, float time);
 
-    // Places along a side of a rectangle, named by an LRTB flag (without one the bottom) with VMOTIONEDGE bits. Sizes
+    // Places along a side of a rectangle, named by an LRTB flag (without one the bottom) with EDGE_ bits. Sizes
     // are (width, height), and obstacles are placed by their top-left corner.
 
     /// The velocity along the side.
@@ -134,7 +134,11 @@ public:
     static void MotionVec(TBodies<CVMotionVec>* list, tagVector3 velocity, float accelerate, tagVector3 gravity,
                           bool contactDelete);
 
-    /// Splits a circle in two that fly apart, one radius from where it was. The new one, with the second velocity,
-    /// takes its index, and the old one the next. Returns the index, or -1 when there is none.
+    // Split a circle in two that fly apart, one radius from where it was. The new one, with the second motion, takes
+    // its index, and the old one the next. They return the index, or -1 when there is none.
+
+    static int MakeArc(TOwnedBodies<CVMotion>* list, int index, tagVector3 velocity1, float accelerate1,
+                       tagVector3 gravity1, tagVector3 velocity2, float accelerate2, tagVector3 gravity2);
+    /// Both keep the accelerations of the old one.
     static int MakeArc(TOwnedBodies<CVMotion>* list, int index, tagVector3 velocity1, tagVector3 velocity2);
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "Library/Base/Base.h"
 #include "Library/Base/Geometry/FloatVector.h"
 #include "Library/Base/Geometry/Matrix.h"
@@ -243,6 +245,8 @@ public:
     void ClashMovePos(float t);
 
 protected:
+    /// Puts the position into the middle of the rectangle around the corners of a shape.
+    void SetAround(std::span<tagVector3 const> corners, bool contactDelete);
     /// Turns about the position, in radians.
     CMatrix Turn(float angle) const;
 

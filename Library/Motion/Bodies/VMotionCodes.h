@@ -43,17 +43,13 @@ enum VMOTIONUPDATE : int {
 
 enum VTOUCH : int { VTOUCH_DOWN = 2, VTOUCH_UP = 4, VTOUCH_MOVE = 8 };
 
-/// Where a member is placed on a quad: at the middle of the side that the LRTB flag names, or at an end of it.
-enum VECARCS : int {
-    VECARCS_EDGESTART = 0x400,  ///< The left or top end.
-    VECARCS_EDGEEND = 0x800,    ///< The right or bottom end.
-};
+// Where a member is placed on a quad, together with the LRTB flag of a side: at an end of it instead of in its middle.
+inline constexpr int VECARCS_EDGESTART = 0x400;  ///< Left or top.
+inline constexpr int VECARCS_EDGEEND = 0x800;    ///< Right or bottom.
 
-/// What goes with an LRTB flag where bodies stand and run along the side of a rectangle.
-enum VMOTIONEDGE : int {
-    EDGE_POSITIVE = 0x800,  ///< They run to the right or down; else to the left or up.
-    EDGE_OUTSIDE = 0x1000,  ///< They touch the side from outside.
-};
+// How bodies stand and run along a side of a rectangle, together with its LRTB flag.
+inline constexpr int EDGE_POSITIVE = 0x800;  ///< They run to the right or down; else to the left or up.
+inline constexpr int EDGE_OUTSIDE = 0x1000;  ///< They touch the side from outside.
 
 /// The messages of a world, which the delegate hears before the world itself. Where the value is a kind, a circle is 1,
 /// an area 4 and a quad 8. An index is that in the list which the body is in, or is leaving.

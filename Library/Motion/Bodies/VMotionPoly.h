@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <span>
 
 #include "Library/Motion/Bodies/VMotion.h"
 
@@ -9,8 +10,8 @@
 class CVMotionPoly : public CVMotion {
 public:
     std::unique_ptr<tagVector3[]> m_pVertex;  ///< In their order along the outline.
-    int m_nVertex = 0;
-    float m_fRotate = 0;  ///< Radians, less than a whole turn either way.
+    int m_nVertex;
+    float m_fRotate;  ///< Radians, less than a whole turn either way.
 
     CVMotionPoly() { InitVMotionPoly(); }
 
@@ -31,5 +32,6 @@ public:
     tagVector4 Area() const override;
 
 private:
+    std::span<tagVector3> Vertices() { return {m_pVertex.get(), static_cast<std::size_t>(m_nVertex)}; }
     void MoveCorners(tagVector3 offset);
 };

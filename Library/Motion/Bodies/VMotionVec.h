@@ -9,7 +9,7 @@ public:
     tagVector3 m_vTR;
     tagVector3 m_vBL;
     tagVector3 m_vBR;
-    float m_fRotate = 0;  ///< Radians, less than a whole turn either way.
+    float m_fRotate;  ///< Radians, less than a whole turn either way.
 
     CVMotionVec() { InitVMotionVec(); }
 

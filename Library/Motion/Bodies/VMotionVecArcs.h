@@ -18,7 +18,7 @@ public:
     // Adding returns the new member's index, or -1 for null.
 
     /// Puts a circle on the edge that `place` names with an LRTB flag (the last one set of left, right, top, bottom)
-    /// and VECARCS bits. A radius of 0 means half that edge.
+    /// and VECARCS_ bits. A radius of 0 means half that edge.
     int AddVMotionArcs(CVMotion* arc, int place, tagVector3 offset, float radius, bool noArea);
     /// Sets a quad from its corners: in the order top-left, top-right, bottom-left, bottom-right with `lrtb`, else
     /// along the outline.

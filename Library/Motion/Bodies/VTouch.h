@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Library/Base/Geometry/FloatVector.h"
+#include "Library/Motion/Bodies/VMotionCodes.h"
 
 /// Where a finger was, and when.
 struct tagVTouch {

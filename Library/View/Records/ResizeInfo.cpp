@@ -1,5 +1,7 @@
 #include "Library/View/Records/ResizeInfo.h"
 
+#include "Library/Base/Geometry/Axis.h"
+
 constinit tagResizeInfo gtResizeInfo;
 
 namespace {
@@ -7,11 +9,24 @@ namespace {
 /// Whether the type places in the engine's space. Unknown types count as TRANSFORM_LEFTTOP_LRTB, which doesn't.
 bool IsUpward(int type) { return type >= TRANSFORM_LEFTTOP_LRTBTOLRBT && type <= TRANSFORM_LEFTBOTTOM_LRBT; }
 
-/// Clips `area`, as it appears when scaled about `anchor`, along with its texture. An unusable limit cuts nothing.
+/// What is left of a texture along an axis when of `whole` only `kept` is.
+Span CutTexture(Span texture, Span whole, Span kept) {
+    float const texels = whole.Size() != 0 ? texture.Size() / whole.Size() : 0;
+    return {texture.low + (kept.low - whole.low) * texels, texture.high - (whole.high - kept.high) * texels};
+}
+
+/// Clips `area`, as it appears when scaled about `anchor`, and cuts the same share off its texture. An unusable limit
+/// cuts nothing, nor does any limit cut what is scaled to nothing.
 void ClipTextured(CFRect limit, CFRect& area, CFRect& texture, CFPoint scale, CFPoint anchor) {
-    if (!limit.IsUsable()) return;
-    if (scale.IsValue(1)) return limit.MakeInSideRect(&area, &texture);
-    limit.MakeInSideRect(&area, &texture, scale.x, scale.y, anchor);
+    if (!limit.IsUsable() || scale.IsClearX() || scale.IsClearY()) return;
+    CFRect const whole = area;
+    if (scale.IsValue(1)) {
+        limit.MakeInSideRect(&area, nullptr);
+    } else {
+        limit.MakeInSideRect(&area, nullptr, scale.x, scale.y, anchor);
+    }
+    if (area.IsEmpty()) return texture.Clear();
+    texture = RectByAxis([&](Axis const& axis) { return CutTexture(axis.Of(texture), axis.Of(whole), axis.Of(area)); });
 }
 
 }  // namespace

@@ -1,0 +1,21 @@
+#pragma once
+
+/// The groups of the fly game's picture table (see `CResourceID::LoadFly`).
+enum FlyPictures {
+    FLYPICTURES_BACK,
+    FLYPICTURES_BACKFRONT,
+    FLYPICTURES_BOSSES,
+    FLYPICTURES_BOSS1WINGS,
+    FLYPICTURES_BOSS3WINGS,
+    FLYPICTURES_BULLET,
+    FLYPICTURES_COIN,
+    FLYPICTURES_FEVERFACES,
+    FLYPICTURES_FEVERWINGS,
+    FLYPICTURES_FACES,
+    FLYPICTURES_WINGS,
+    FLYPICTURES_MONSTERS,  ///< Three kinds of five.
+    FLYPICTURES_MONSTER1WINGS,
+    FLYPICTURES_MONSTER3WINGS,
+    FLYPICTURES_DIGITS,  ///< 0 to 9, the separator of thousands, and the unit.
+    FLYPICTURES_PRESENTS,
+};
