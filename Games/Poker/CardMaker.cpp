@@ -112,14 +112,23 @@ struct RandomFiller {
         while (next == coreNumbers[0] || next == coreNumbers[1]) next = Wrapped(next + 1);
         return next;
     }
-    void Fill(Supply& supply, Cards* cards, int count) {
+    /// Passes cards over that would make a better hand, unless there are no others.
+    void Fill(ePokerType kind, Supply& supply, Cards* cards, int count) {
         int suit = 0;
-        for (int attempts = 0; cards->TotalVector() < count && attempts < kMostAttempts; ++attempts) {
-            if (supply.Take(suit, number, cards)) attempts = 0;
-            number = SkipCore(Wrapped(number + 2));
-            suit = (suit + 1) % kCardSuits;
-            if (suit == coreSuit) suit = (suit + 1) % kCardSuits;
+        for (bool const careful : {true, false}) {
+            for (int attempts = 0; cards->TotalVector() < count && attempts < kMostAttempts; ++attempts) {
+                bool const passes = careful && Betters(kind, *cards, suit);
+                if (!passes && supply.Take(suit, number, cards)) attempts = 0;
+                number = SkipCore(Wrapped(number + 2));
+                suit = (suit + 1) % kCardSuits;
+                if (suit == coreSuit) suit = (suit + 1) % kCardSuits;
+            }
         }
+    }
+    bool Betters(ePokerType kind, Cards const& cards, int suit) const {
+        tagHandMasks hand = MasksOf(cards);
+        hand.Add(suit, number);
+        return LevelKind(PokerHandLevel(hand)) > kind;
     }
 };
 
@@ -356,7 +365,7 @@ void CPokerRules::MakePokerCard(ePokerType kind, Cards* cards, int count, int st
         int const drawn = Draw(kCardNumbers);
         filler.number = start == -1 ? drawn : start % kCardNumbers;
     }
-    filler.Fill(supply, cards, count);
+    filler.Fill(kind, supply, cards, count);
 }
 
 void CPokerRules::MakePokerCard(Values* deck, ePokerType kind, Cards* cards, int count) {

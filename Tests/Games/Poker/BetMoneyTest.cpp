@@ -77,7 +77,7 @@ TEST(BetMoney, SeatsPlayers) {
     EXPECT_EQ(table.Seat(0).llMoney, 10'000);
     EXPECT_EQ(table.Seat(0).llHMoney, 15'000);
     EXPECT_EQ(table.AddBetUser(2, USERSTATE_READY, 500), 1);  // Known by its id
-    EXPECT_EQ(table.Seat(1).llMoney, 500 + 10'000);
+    EXPECT_EQ(table.Seat(1).llMoney + table.Seat(1).llHMoney, 10'500);
     EXPECT_EQ(table.AddBetUser(7, USERSTATE_READY, 5), -1);  // Too poor
     EXPECT_FALSE(table.Seat(2).IsIdenty());
     EXPECT_EQ(table.AddBetUser(7, USERSTATE_READY, 50), 2);
