@@ -111,14 +111,17 @@ tagHyperUInt CBadukiRules::BadukiCheck(Cards* chosen, Cards* remaining) {
         m_eBadukiType = BADUKITYPE_NONE;
         return m_tLevel.Clear();
     }
-    if (chosen) chosen->DelVector();
-    if (remaining) remaining->SetVector(this);
-
     int const suits = m_cTable.NonEmptyTableLine(0, 0);
     int const numbers = m_cTable.NonEmptyTableCol(0, 0);
     m_eBadukiType = KindOf(suits, numbers, GetOverCheckValue());
+    if (chosen) chosen->DelVector();
+    if (remaining) remaining->SetVector(this);
+    if (chosen || remaining) ChooseCards(chosen, remaining);
+    return MakeLevel();
+}
 
-    // All cards of a made hand count. Else each suit and each number counts once, the lowest numbers first.
+/// All cards of a made hand count. Else each suit and each number counts once, the lowest numbers first.
+void CBadukiRules::ChooseCards(Cards* chosen, Cards* remaining) const {
     bool const isMade = m_eBadukiType >= BADUKITYPE_MADE;
     CTCard const order = Suits(m_cTable, !isMade);
     int usedSuits = 0;
@@ -133,7 +136,6 @@ tagHyperUInt CBadukiRules::BadukiCheck(Cards* chosen, Cards* remaining) {
             break;
         }
     }
-    return MakeLevel();
 }
 
 void CBadukiRules::SetMakeBadukiRules(Values* chosen, Values* remaining, Values* values, int first, int last) {

@@ -85,6 +85,9 @@ tagHandMasks Without(tagHandMasks hand, CTVector<tagCard> const* cards) {
     return hand;
 }
 
+/// The suit that a mask of `CardBitsType` names.
+int SuitFromBits(int bits) { return kCardSuits - std::bit_width(static_cast<unsigned>(bits)); }
+
 /// Appends the cards that make a hand of that level.
 void PickMade(tagHandMasks hand, std::uint64_t level, CTVector<tagCard>* made) {
     constexpr int kStraights = POKERTYPE_STRAIGHT | POKERTYPE_BACKSTRAIGHT | POKERTYPE_MOUNTAIN;
@@ -98,7 +101,7 @@ void PickMade(tagHandMasks hand, std::uint64_t level, CTVector<tagCard>* made) {
     walk.onePerLine = (kind & kStraights) != 0;
 
     tagHandMasks core = hand.OfNumbers(LevelNumbers(level));
-    if (kind & kFlushes) core = core.OfSuit(std::countl_zero(static_cast<unsigned>(LevelSuits(level))) - 28);
+    if (kind & kFlushes) core = core.OfSuit(SuitFromBits(LevelSuits(level)));
     Pick(core, walk, made, CPokerRules::kHandCards);
     if (kind == POKERTYPE_FULLHOUSE) {
         Pick(hand.OfNumbers(LevelKickers(level)), {}, made, CPokerRules::kHandCards);
@@ -118,6 +121,7 @@ void CPokerRules::CreatePokerRules() { CreateVector(kLines, kColumns, 0); }
 void CPokerRules::ClearPokerRules() { Load({}); }
 
 void CPokerRules::Load(tagHandMasks hand) {
+    if (TotalVector() != kLines) CreatePokerRules();
     std::array<int, kCardSuits> lines;
     for (int suit = 0; suit < kCardSuits; ++suit) lines[suit] = LinesOf(hand.Suit(suit));
     for (int line = 0; line < kLines; ++line) {
