@@ -287,6 +287,7 @@ protected:
 };
 
 TEST_F(BObjectRow, DragsItsUnitsAndCullsThem) {
+    EXPECT_TRUE(row.IsShow());
     EXPECT_THAT(Shown(), ElementsAre(1, 2, 3, 4, 5));
     EXPECT_TRUE(row.OnTouch(TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
     row.OnTouch(TOUCH_MOVE, {250, 440}, 1, 1);
