@@ -5,8 +5,12 @@
 #include "App/SelectionGames.h"
 #include "App/TempProcess.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Motion/Avoid/AvoidProcess.h"
+#include "Games/Motion/Avoid/DefenceProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Motion/Scroll/ScrollProcess.h"
+#include "Games/Motion/Scroll/ScrollTool.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
@@ -24,6 +28,10 @@ struct CSelection::Plays {
     CBlockProcess block;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
+    CTOneFinger<CAvoidProcess> avoid;
+    CTOneFinger<CDefenceProcess> defence;
+    CTOneFinger<CScrollProcess> scroll;
+    CScrollTool scrollTool;
     CDropProcess drop;
 };
 
@@ -37,6 +45,10 @@ CSelection::CSelection()
       m_cBlockProcess(m_plays->block),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),
+      m_cAvoidProcess(m_plays->avoid),
+      m_cDefenceProcess(m_plays->defence),
+      m_cScrollProcess(m_plays->scroll),
+      m_cScrollTool(m_plays->scrollTool),
       m_cDropProcess(m_plays->drop) {
     InitSelection();
 }
