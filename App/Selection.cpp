@@ -7,6 +7,7 @@
 #include "Games/Block/BlockProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Target/TargetProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
@@ -18,6 +19,7 @@
 
 struct CSelection::Plays {
     CTempProcess temp;
+    CTargetProcess target;
     CBlockProcess block;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
@@ -29,6 +31,7 @@ CSelection gcSelection;
 CSelection::CSelection()
     : m_plays(std::make_unique<Plays>()),
       m_cTempProcess(m_plays->temp),
+      m_cTargetProcess(m_plays->target),
       m_cBlockProcess(m_plays->block),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),

@@ -16,6 +16,7 @@ class CBlockProcess;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
+class CTargetProcess;
 class CTempProcess;
 struct tagITool;
 
@@ -43,6 +44,12 @@ public:
     static int OnValue_Temp(int code, tagHyperInt* extra);
     static int OnDraw_Temp(int value);
     static void Preload_Temp(int step);
+
+    CTargetProcess& m_cTargetProcess;
+    static int OnValue_Target(int code, tagHyperInt* extra);
+    static int OnDraw_Target(int value);
+    static void Layout_Target(CSelection& hub);
+    static void Preload_Target(int step);
 
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);

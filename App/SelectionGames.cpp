@@ -10,6 +10,8 @@
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Fly/GameFly.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Target/IntroSceneD.h"
+#include "Games/Target/TargetProcess.h"
 #include "Used/ResourceID.h"
 
 namespace {
@@ -31,9 +33,16 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_TARGET,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cTargetProcess; },
+        .onValue = CSelection::OnValue_Target,
+        .onDraw = CSelection::OnDraw_Target,
         .saveName = "grumblemole.dat",
+        .layout = CSelection::Layout_Target,
+        .firstScene = CIntroSceneD::scene,
+        .beforePause = CTargetScreen::LeaveForBackground,
+        .coversMargins = true,
         .resourceFolder = "fernquill",
+        .preload = CSelection::Preload_Target,
     },
     {
         .type = SELECTIONTYPE_CALENDAR,
