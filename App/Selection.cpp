@@ -8,6 +8,7 @@
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
 #include "Games/Target/TargetProcess.h"
+#include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
@@ -20,6 +21,8 @@
 struct CSelection::Plays {
     CTempProcess temp;
     CTargetProcess target;
+    CTOneFinger<CPuzzleProcess> puzzle;
+    CTOneFinger<CPuzzlesProcess> puzzles;
     CBlockProcess block;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
@@ -32,6 +35,8 @@ CSelection::CSelection()
     : m_plays(std::make_unique<Plays>()),
       m_cTempProcess(m_plays->temp),
       m_cTargetProcess(m_plays->target),
+      m_cPuzzleProcess(m_plays->puzzle),
+      m_cPuzzlesProcess(m_plays->puzzles),
       m_cBlockProcess(m_plays->block),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),

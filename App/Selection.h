@@ -13,6 +13,8 @@
 #include "Library/View/Records/ObjectView.h"
 
 class CBlockProcess;
+class CPuzzleProcess;
+class CPuzzlesProcess;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
@@ -50,6 +52,16 @@ public:
     static int OnDraw_Target(int value);
     static void Layout_Target(CSelection& hub);
     static void Preload_Target(int step);
+
+    CPuzzleProcess& m_cPuzzleProcess;
+    static void Layout_Puzzle(CSelection& hub);
+    static int OnValue_Puzzle(int code, tagHyperInt* extra);
+    static int OnDraw_Puzzle(int value);
+
+    CPuzzlesProcess& m_cPuzzlesProcess;
+    static void Layout_Puzzles(CSelection& hub);
+    static int OnValue_Puzzles(int code, tagHyperInt* extra);
+    static int OnDraw_Puzzles(int value);
 
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);
