@@ -7,6 +7,7 @@
 #include "Games/Block/BlockProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
@@ -18,6 +19,8 @@
 
 struct CSelection::Plays {
     CTempProcess temp;
+    CTOneFinger<CPuzzleProcess> puzzle;
+    CTOneFinger<CPuzzlesProcess> puzzles;
     CBlockProcess block;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
@@ -29,6 +32,8 @@ CSelection gcSelection;
 CSelection::CSelection()
     : m_plays(std::make_unique<Plays>()),
       m_cTempProcess(m_plays->temp),
+      m_cPuzzleProcess(m_plays->puzzle),
+      m_cPuzzlesProcess(m_plays->puzzles),
       m_cBlockProcess(m_plays->block),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),

@@ -13,6 +13,8 @@
 #include "Library/View/Records/ObjectView.h"
 
 class CBlockProcess;
+class CPuzzleProcess;
+class CPuzzlesProcess;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
@@ -43,6 +45,16 @@ public:
     static int OnValue_Temp(int code, tagHyperInt* extra);
     static int OnDraw_Temp(int value);
     static void Preload_Temp(int step);
+
+    CPuzzleProcess& m_cPuzzleProcess;
+    static void Layout_Puzzle(CSelection& hub);
+    static int OnValue_Puzzle(int code, tagHyperInt* extra);
+    static int OnDraw_Puzzle(int value);
+
+    CPuzzlesProcess& m_cPuzzlesProcess;
+    static void Layout_Puzzles(CSelection& hub);
+    static int OnValue_Puzzles(int code, tagHyperInt* extra);
+    static int OnDraw_Puzzles(int value);
 
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);

@@ -7,6 +7,8 @@
 #include "App/TempProcess.h"
 #include "Games/Block/BlockIntro.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Puzzle/GamePuzzle.h"
+#include "Games/Puzzle/PuzzlesProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Fly/GameFly.h"
 #include "Games/Motion/Follow/FollowProcess.h"
@@ -42,13 +44,23 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_PUZZLE,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cPuzzleProcess; },
+        .reportsToHub = false,
+        .onValue = CSelection::OnValue_Puzzle,
+        .onDraw = CSelection::OnDraw_Puzzle,
         .saveName = "puzzle.dat",
+        .layout = CSelection::Layout_Puzzle,
+        .firstScene = CGamePuzzle::scene,
+        .coversMargins = true,
         .resourceFolder = "puzzle",
     },
     {
         .type = SELECTIONTYPE_PUZZLES,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cPuzzlesProcess; },
+        .reportsToHub = false,
+        .onValue = CSelection::OnValue_Puzzles,
+        .onDraw = CSelection::OnDraw_Puzzles,
+        .layout = CSelection::Layout_Puzzles,
     },
     {
         .type = SELECTIONTYPE_POKER,

@@ -257,7 +257,7 @@ public:
     CFPoint SetUTFString(char const* text, CFRect area, CFPoint gap, float scaleX, float scaleY, int anchor, int align,
                          std::uint32_t color);
     /// The bounds of all quads, as they are scaled.
-    CFRect GetArea();
+    CFRect GetArea() const;
 
     void DelDrawImageVecTexInfo() { DelVector(); }
     bool DelDrawImageVecTexInfo(int index) { return DelVector(index); }

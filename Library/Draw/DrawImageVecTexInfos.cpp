@@ -1,4 +1,5 @@
 #include "Library/Base/Saturate.h"
+#include "Library/Draw/DrawGroup.h"
 #include "Library/Draw/DrawImageVecTexInfo.h"
 
 namespace {
@@ -54,3 +55,5 @@ bool CVDrawImageVecTexInfo::ReSetDstDrawImageVecTexInfo(int index) {
 void CVDrawImageVecTexInfo::ReSetDstDrawImageVecTexInfo() {
     for (tagDrawImageVecTexInfo& quad : *this) quad.ReSetDst();
 }
+
+CFRect CVDrawImageVecTexInfo::GetArea() const { return CDrawGroup::GetArea(this); }

@@ -149,12 +149,14 @@ Point ToPosMake::Place(Node* node, Point pos, CFPoint scale, float rotation, tag
         if (how.centre) pos = pos - Point(box.width, box.height) * 0.5f;
         pos = pos + MakeOriginPos(how.parent->position(), *how.layer);
     }
-    Point centre;
+    CFPoint onScreen;
     CFPoint fit;
-    auto const convert = how.centre && !inLayer
-                             ? &ToPosMake::MakeResizeCenterPos
-                             : static_cast<Size (*)(Point, Size, Point&, float&, float&)>(&ToPosMake::MakeResizePos);
-    convert(pos, box, centre, fit.x, fit.y);
+    if (how.centre && !inLayer) {
+        gtResizeInfo.MakeResizeCenterPos(ToFPoint(pos), ToFPoint(box), onScreen, fit.x, fit.y);
+    } else {
+        gtResizeInfo.MakeResizePos(ToFPoint(pos), ToFPoint(box), onScreen, fit.x, fit.y);
+    }
+    Point const centre = ToEnginePoint(onScreen);
 
     node->setPosition(how.parent ? centre - how.parent->position() : centre);
     bool const given = scale.x > 0 && scale.y > 0;

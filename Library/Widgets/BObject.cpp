@@ -18,7 +18,7 @@ void CBObject::ResetTransformView() {
 
 bool CBObject::OnTransformView(CFRect clip) {
     CBObject::ResetTransformView();
-    Show(IsShow() && IsArea() && !IsClipped(GetAreaView(), clip));
+    Show(IsShow() && IsAreaView() && !IsClipped(GetAreaView(), clip));
     return IsShow();
 }
 

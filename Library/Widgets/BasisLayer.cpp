@@ -35,6 +35,7 @@ void CTBasisLayer::leave() {
 }
 
 double CTBasisLayer::Update(double frameTime) {
+    if (FollowSurface()) Rebuild();
     double const step = gcSelection.UpdateProcessSkip(frameTime);
     if (step != 0 && m_pcRoot) {
         m_pcRoot->OnProcess(step);
@@ -72,18 +73,33 @@ void CTBasisLayer::SetChangeResize() {
 
 void CTBasisLayer::OnChangeResize(float /*seconds*/) {
     stopTimer(&CTBasisLayer::OnChangeResize);
-    bool const portrait = gcSelection.IsPortraitOrLandscape();
-    ErrorLog::Write_Platform("OnChangeResize %s %s", portrait ? "true" : "false", gtResizeInfo.ResizeInfo().c_str());
+    ErrorLog::Write_Platform("OnChangeResize %s %s", gcSelection.IsPortraitOrLandscape() ? "true" : "false",
+                             gtResizeInfo.ResizeInfo().c_str());
+    Rebuild();
+}
+
+void CTBasisLayer::Rebuild() {
     FreeInterface();
     RemoveRoot();
     removeChildren();
     MakeRoot();
-    MakeInterface(portrait);
+    MakeInterface(gcSelection.IsPortraitOrLandscape());
     m_pcRoot->OnTransform(CFRect());
 }
 
 void CTBasisLayer::orientationChanged() {
+    ErrorLog::Write_Platform("Prev orientationChanged %f : %f : %s", size().width, size().height,
+                             gtResizeInfo.ResizeInfo().c_str());
     auto const [width, height] = engine::windowSize();
     setSize({width, height});
-    ErrorLog::Write_Platform("Prev orientationChanged %f : %f : %s", width, height, gtResizeInfo.ResizeInfo().c_str());
+    ErrorLog::Write_Platform("orientationChanged %d", gcSelection.IsPortraitOrLandscape());
+    int index = 0;
+    for (engine::Node const* const child : children()) {
+        for (int line = child->isMenu() ? 2 : 1; line > 0; --line) {
+            ErrorLog::Write_Platform("Middle orientationChanged %d : %d : %d", index, child->z(), child->isVisible());
+        }
+        ++index;
+    }
+    ErrorLog::Write_Platform("Middle orientationChanged %f : %f : %d : %d", width, height, isVisible(), index);
+    ErrorLog::Write_Platform("End orientationChanged %f : %f", width, height);
 }

@@ -8,7 +8,8 @@
 /// Hosts a tree of basis widgets: it hands them touches and steps, and is the delegate of the root.
 ///
 /// A subclass builds the widgets under `m_pcRoot` in `MakeInterface`, and forgets its pointers to them in
-/// `FreeInterface`. The tree ends when the layer leaves the stage, so show a new layer each time.
+/// `FreeInterface`. Both happen again when the surface gets another size. The tree ends when the layer leaves the
+/// stage, so show a new layer each time.
 class CTBasisLayer : public CLayer {
 public:
     ~CTBasisLayer() override;
@@ -43,5 +44,6 @@ protected:
 private:
     void MakeRoot();
     void RemoveRoot();
+    void Rebuild();
     void GiveTouch(std::optional<int> id, int phase, engine::Point screen);
 };
