@@ -6,6 +6,8 @@
 #include "Games/Motion/Fly/FlyProcess.h"
 #include "Tests/Support/PlayedGame.h"
 #include "Used/GameData.h"
+#include "Used/ResourceID.h"
+#include "Used/ResourceManager.h"
 
 namespace {
 
@@ -63,6 +65,19 @@ TEST(GameFly, IsPlayedWithItsPictures) {
     game.TapText("Stop");
     game.Run(2);
     EXPECT_FALSE(Process().IsPlay());
+}
+
+TEST(GameFly, AllItsPicturesAreInTheSheet) {
+    FlyGame game;
+    constexpr int kCounts[] = {1, 5, 3, 4, 5, 1, 1, 4, 7, 4, 7, 15, 5, 5, 12, 3};
+    for (int group = 0; group < std::ssize(kCounts); ++group) {
+        CVString names;
+        CResourceID::m_cResourceMgr_Image.FindResourceMgr(group, &names);
+        // The start and the scene have each filled the table.
+        EXPECT_EQ(names.TotalVector() % kCounts[group], 0) << group;
+        EXPECT_EQ(std::ranges::count(names, names.front()), names.TotalVector() / kCounts[group]) << group;
+        for (std::string const& name : names) EXPECT_TRUE(gcResourceManager.GetImageFileFrame(name)) << name;
+    }
 }
 
 TEST(GameFly, ShowsTheDistanceOfTheLastPlay) {
