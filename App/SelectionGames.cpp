@@ -16,6 +16,8 @@
 #include "Games/Motion/Follow/FollowProcess.h"
 #include "Games/Motion/Scroll/ScrollProcess.h"
 #include "Games/Motion/Scroll/ScrollTool.h"
+#include "Games/Target/IntroSceneD.h"
+#include "Games/Target/TargetProcess.h"
 #include "Used/ResourceID.h"
 
 namespace {
@@ -37,9 +39,16 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_TARGET,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cTargetProcess; },
+        .onValue = CSelection::OnValue_Target,
+        .onDraw = CSelection::OnDraw_Target,
         .saveName = "grumblemole.dat",
+        .layout = CSelection::Layout_Target,
+        .firstScene = CIntroSceneD::scene,
+        .beforePause = CTargetScreen::LeaveForBackground,
+        .coversMargins = true,
         .resourceFolder = "fernquill",
+        .preload = CSelection::Preload_Target,
     },
     {
         .type = SELECTIONTYPE_CALENDAR,
