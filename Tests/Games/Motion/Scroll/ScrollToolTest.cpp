@@ -2,8 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "App/Selection.h"
+#include "Games/Motion/Scroll/ScrollProcess.h"
 #include "Library/Base/Play/Touch.h"
 #include "Library/View/Records/ObjectView.h"
+#include "Tests/Support/PlayedGame.h"
 
 namespace {
 
@@ -64,6 +67,22 @@ TEST(ScrollTool, BeyondTheEndTheGroundIsFilledUp) {
     ASSERT_EQ(tool.TotalVector(), kPieces + 5);
     EXPECT_EQ(tool.ShapeAt(kPieces + 2), 0);
     EXPECT_EQ(tool.ShapeAt(kPieces + 3), 5);
+}
+
+TEST(ScrollTool, TakesTheGamesPlaceUntilTheNextCommand) {
+    PlayedGame game(SELECTIONTYPE_SCROLL, {900, 800});
+    gcSelection.OnValue(TESTCOMMAND_TOOL, nullptr);
+    ASSERT_EQ(gcSelection.m_pTool, &gcSelection.m_cScrollTool);
+    EXPECT_EQ(gcSelection.m_nToolType, TOOLTYPE_SCROLL);
+    game.Run(0.1f);
+    game.Screenshot("scroll-tool");
+    game.Tap({75, 300});  // As drawn: in the window's own coordinates.
+    EXPECT_EQ(gcSelection.m_cScrollTool.TotalVector(), kPieces - 2);
+    EXPECT_EQ(gcSelection.m_cScrollProcess.TotalVector(), kPieces);
+
+    gcSelection.OnValue(TESTCOMMAND_START, nullptr);
+    EXPECT_EQ(gcSelection.m_pTool, nullptr);
+    EXPECT_EQ(gcSelection.m_pPlay, &gcSelection.m_cScrollProcess);
 }
 
 }  // namespace
