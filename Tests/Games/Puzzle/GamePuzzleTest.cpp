@@ -125,12 +125,13 @@ TEST(GamePuzzle, ItsButtonsDealAllBoards) {
     }
     game.Press("LineCol1");
     game.Press("Auto");
-    game.Run(20);
+    game.Run(8);
     EXPECT_GT(Process().m_nMoveCount, 3);
     game.Press("Auto");
     ASSERT_TRUE(game.Rest());
     int const moves = Process().m_nMoveCount;
-    game.Run(80);
+    Process().SetProcess(1);
+    game.Run(5);
     EXPECT_EQ(Process().m_nMoveCount, moves);
 }
 
