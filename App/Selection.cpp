@@ -5,6 +5,7 @@
 #include "App/SelectionGames.h"
 #include "App/TempProcess.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Calendar/Calendar.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
@@ -19,6 +20,7 @@
 struct CSelection::Plays {
     CTempProcess temp;
     CBlockProcess block;
+    CTOneFinger<CCalendar> calendar;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
     CDropProcess drop;
@@ -30,6 +32,7 @@ CSelection::CSelection()
     : m_plays(std::make_unique<Plays>()),
       m_cTempProcess(m_plays->temp),
       m_cBlockProcess(m_plays->block),
+      m_cCalendar(m_plays->calendar),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),
       m_cDropProcess(m_plays->drop) {

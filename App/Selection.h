@@ -13,11 +13,15 @@
 #include "Library/View/Records/ObjectView.h"
 
 class CBlockProcess;
+class CCalendar;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
 class CTempProcess;
 struct tagITool;
+namespace engine {
+class Scene;
+}
 
 /// The selection hub, `gcSelection`: holds every game, knows which one runs, and is the one way from a scene to it and
 /// to the host's services. What differs from game to game stands in the table of SelectionGames.h.
@@ -47,6 +51,14 @@ public:
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);
     static void Layout_Block(CSelection& hub);
+
+    CCalendar& m_cCalendar;
+    static int OnValue_Calendar(int code, tagHyperInt* extra);
+    static int OnDraw_Calendar(int value);
+    static int Fit_Calendar(CSelection& hub, CFPoint window, CFPoint design);
+    static void Layout_Calendar(CSelection& hub);
+    static engine::Scene* FirstScene_Calendar();
+    static void Preload_Calendar(int step);
 
     CFlyProcess& m_cFlyProcess;
     static int OnValue_Fly(int code, tagHyperInt* extra);

@@ -7,6 +7,7 @@
 #include "App/TempProcess.h"
 #include "Games/Block/BlockIntro.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Calendar/Calendar.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Fly/GameFly.h"
 #include "Games/Motion/Follow/FollowProcess.h"
@@ -37,8 +38,15 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_CALENDAR,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cCalendar; },
+        .onValue = CSelection::OnValue_Calendar,
+        .onDraw = CSelection::OnDraw_Calendar,
+        .fit = CSelection::Fit_Calendar,
         .saveName = "calendar.xml",
+        .layout = CSelection::Layout_Calendar,
+        .firstScene = CSelection::FirstScene_Calendar,
+        .coversMargins = true,
+        .preload = CSelection::Preload_Calendar,
     },
     {
         .type = SELECTIONTYPE_PUZZLE,
