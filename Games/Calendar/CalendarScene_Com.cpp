@@ -243,6 +243,7 @@ void CCalendarScene_Com::FingerDown(CFPoint point) {
         SetDays();
     } else {
         m_cRow.Touch(TOUCH_DOWN, point);
+        m_nTouchedPage = m_cRow.m_nActiveUnit;
     }
     WakeIndicators();
 }
@@ -260,10 +261,10 @@ void CCalendarScene_Com::FingerUp(CFPoint point) {
         PlayCalendarSound(ToString::Format("icon%d.mp3", id));
         SetDays();
     } else {
-        bool const turned = m_cRow.Touch(TOUCH_UP, point) & TOUCHEVENT_TAKEN;
+        bool const taken = m_cRow.Touch(TOUCH_UP, point) & TOUCHEVENT_TAKEN;
         int const page = m_cRow.m_nActiveUnit;
-        if (turned && m_cRow.IsPlayUnits_Move()) {
-            if (m_cRow.m_bPageMove) {
+        if (taken && m_cRow.IsPlayUnits_Move()) {
+            if (page != m_nTouchedPage) {
                 PlayCalendarSound("page_move.mp3");
             } else if (page == 0 || page == m_cRow.TotalUnits_Move() - 1) {
                 PlayCalendarSound("page_stop.mp3");

@@ -64,6 +64,7 @@ private:
     CFPoint StickerSize() const;
 
     CMonthRow<CCalendarMonth_Com> m_cRow;
+    int m_nTouchedPage = 0;  ///< Where the row was when the finger came down on it.
     CDateClock m_cClock;
     engine::Held<CCalendarLayer> m_pDrawer;
     engine::Held<CSprite> m_pDrag;
