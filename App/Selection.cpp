@@ -8,6 +8,8 @@
 #include "Games/Calendar/Calendar.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Target/TargetProcess.h"
+#include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
@@ -19,6 +21,9 @@
 
 struct CSelection::Plays {
     CTempProcess temp;
+    CTargetProcess target;
+    CTOneFinger<CPuzzleProcess> puzzle;
+    CTOneFinger<CPuzzlesProcess> puzzles;
     CBlockProcess block;
     CTOneFinger<CCalendar> calendar;
     CFlyProcess fly;
@@ -31,6 +36,9 @@ CSelection gcSelection;
 CSelection::CSelection()
     : m_plays(std::make_unique<Plays>()),
       m_cTempProcess(m_plays->temp),
+      m_cTargetProcess(m_plays->target),
+      m_cPuzzleProcess(m_plays->puzzle),
+      m_cPuzzlesProcess(m_plays->puzzles),
       m_cBlockProcess(m_plays->block),
       m_cCalendar(m_plays->calendar),
       m_cFlyProcess(m_plays->fly),

@@ -14,9 +14,12 @@
 
 class CBlockProcess;
 class CCalendar;
+class CPuzzleProcess;
+class CPuzzlesProcess;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
+class CTargetProcess;
 class CTempProcess;
 struct tagITool;
 namespace engine {
@@ -47,6 +50,22 @@ public:
     static int OnValue_Temp(int code, tagHyperInt* extra);
     static int OnDraw_Temp(int value);
     static void Preload_Temp(int step);
+
+    CTargetProcess& m_cTargetProcess;
+    static int OnValue_Target(int code, tagHyperInt* extra);
+    static int OnDraw_Target(int value);
+    static void Layout_Target(CSelection& hub);
+    static void Preload_Target(int step);
+
+    CPuzzleProcess& m_cPuzzleProcess;
+    static void Layout_Puzzle(CSelection& hub);
+    static int OnValue_Puzzle(int code, tagHyperInt* extra);
+    static int OnDraw_Puzzle(int value);
+
+    CPuzzlesProcess& m_cPuzzlesProcess;
+    static void Layout_Puzzles(CSelection& hub);
+    static int OnValue_Puzzles(int code, tagHyperInt* extra);
+    static int OnDraw_Puzzles(int value);
 
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);

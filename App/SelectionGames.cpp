@@ -8,9 +8,13 @@
 #include "Games/Block/BlockIntro.h"
 #include "Games/Block/BlockProcess.h"
 #include "Games/Calendar/Calendar.h"
+#include "Games/Puzzle/GamePuzzle.h"
+#include "Games/Puzzle/PuzzlesProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Fly/GameFly.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Target/IntroSceneD.h"
+#include "Games/Target/TargetProcess.h"
 #include "Used/ResourceID.h"
 
 namespace {
@@ -32,9 +36,16 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_TARGET,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cTargetProcess; },
+        .onValue = CSelection::OnValue_Target,
+        .onDraw = CSelection::OnDraw_Target,
         .saveName = "grumblemole.dat",
+        .layout = CSelection::Layout_Target,
+        .firstScene = CIntroSceneD::scene,
+        .beforePause = CTargetScreen::LeaveForBackground,
+        .coversMargins = true,
         .resourceFolder = "fernquill",
+        .preload = CSelection::Preload_Target,
     },
     {
         .type = SELECTIONTYPE_CALENDAR,
@@ -50,13 +61,23 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_PUZZLE,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cPuzzleProcess; },
+        .reportsToHub = false,
+        .onValue = CSelection::OnValue_Puzzle,
+        .onDraw = CSelection::OnDraw_Puzzle,
         .saveName = "puzzle.dat",
+        .layout = CSelection::Layout_Puzzle,
+        .firstScene = CGamePuzzle::scene,
+        .coversMargins = true,
         .resourceFolder = "puzzle",
     },
     {
         .type = SELECTIONTYPE_PUZZLES,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cPuzzlesProcess; },
+        .reportsToHub = false,
+        .onValue = CSelection::OnValue_Puzzles,
+        .onDraw = CSelection::OnDraw_Puzzles,
+        .layout = CSelection::Layout_Puzzles,
     },
     {
         .type = SELECTIONTYPE_POKER,

@@ -80,4 +80,7 @@ public:
     Cards m_vChosen;
     Cards m_vRemaining;
     tagHyperUInt m_tLevel;
+
+private:
+    void ChooseCards(Cards* chosen, Cards* remaining) const;
 };

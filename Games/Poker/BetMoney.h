@@ -232,4 +232,38 @@ public:
     tagBetPos tPrevBet;        ///< The turn's last bet.
     CTVector<int> vTurnCycle;  ///< After how many cycles nobody may raise, for each turn of the hand.
     int nTurn = 0;
+
+private:
+    using SeatTest = bool (CBetMoney::*)(int array) const;
+    /// A bet that was taken up and is yet to be paid.
+    struct Stake {
+        tagIdentyBetMoney* seat = nullptr;
+        long long amount = 0;  ///< 0 when there is nothing to pay.
+        long long others = 0;  ///< The most that they can match.
+    };
+
+    // Keys of seats without a player
+    static constexpr int kNoPlayer = -1;
+    static constexpr int kLeftPlayer = 0;
+
+    /// Null when there is none.
+    tagIdentyBetMoney const* Seat(int array) const { return IsUsableArray(array) ? &(*this)[array].second : nullptr; }
+    tagIdentyBetMoney* Seat(int array) { return IsUsableArray(array) ? &(*this)[array].second : nullptr; }
+    int FindOrAddSeat(int id);
+    template <class Test>
+    int CountSeats(Test test) const;
+    int ScanSeats(int start, int step, int skip, SeatTest passes) const;
+
+    long long MinimumStake() const { return EnableBetMoney(nBetType, llAnte, 0); }
+    bool Refill(tagIdentyBetMoney& seat) const;
+    bool RefillOrExit(tagIdentyBetMoney& seat) const;
+
+    bool SetStartPos(int dealer);
+    void AskToBet(int array);
+    int EndOfTurn();
+
+    long long Amount(tagIdentyBetMoney const& seat, int kind, double rate, long long others) const;
+    long long Amount(int array, int kind, double rate) const;
+    Stake TakeBet(int array, int kind, double rate);
+    int PayBet(tagIdentyBetMoney& seat, long long amount);
 };

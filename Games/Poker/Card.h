@@ -1,7 +1,10 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
+#include <span>
 #include <string>
+#include <vector>
 
 #include "Library/Base/Lists/Vector.h"
 
@@ -140,3 +143,12 @@ public:
     static std::uint64_t CardTypeVector(CTVector<tagCard>* list, int position);
     static std::uint64_t CardTypeNumVector(CTVector<tagCard>* list, int position);
 };
+
+/// The cards at the positions `first` to `last`, as far as there are any; a `last` of 0 or less is the end.
+template <class Card>
+std::span<Card const> CardRange(std::vector<Card> const& cards, int first, int last) {
+    int const end = static_cast<int>(cards.size()) - 1;
+    if (last <= 0 || last > end) last = end;
+    first = std::clamp(first, 0, std::max(end, 0));
+    return std::span(cards).subspan(first, std::max(0, last - first + 1));
+}

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Games/Poker/Card.h"
+#include "Games/Poker/HandLevel.h"
 #include "Library/Base/EndMarkedList.h"
 #include "Library/Base/HyperInt.h"
 #include "Library/Base/LineCol.h"
@@ -39,7 +40,8 @@ enum ePokerType : int {
 ///
 /// The base is a *grid* of 16 lines and 5 columns, which callers may fill themselves before they call `MakeRules`. A
 /// cell of the lines 0 to 13 and the columns 0 to 3 is 1 when that card is held: a line is a number, a column a suit,
-/// and line 13 repeats the aces of line 0. Column 4 counts the cards of the lines 1 to 13, line 14 those of the suits.
+/// and line 13 repeats the aces of line 0. Column 4 counts the cards of the lines 1 to 13, line 14 those of the suits,
+/// and line 15 has the lengths of their longest runs.
 class CPokerRules : public CTVVector<int> {
 public:
     using Cards = CTVector<tagCard>;
@@ -47,6 +49,16 @@ public:
     /// Kinds and how often each came.
     using Counts = CTPairVector<ePokerType, int>;
     using Levels = CTPairVector<int, tagHyperUInt>;
+
+    static constexpr int kHandCards = 5;  ///< The best so many make the hand.
+
+    // The grid
+    static constexpr int kHighAceLine = kCardNumbers;
+    static constexpr int kCountLine = 14;
+    static constexpr int kRunLine = 15;
+    static constexpr int kLines = 16;
+    static constexpr int kCountColumn = kCardSuits;
+    static constexpr int kColumns = kCardSuits + 1;
 
     CPokerRules() { InitPokerRules(); }
     ~CPokerRules() override { FreePokerRules(); }
@@ -218,6 +230,17 @@ public:
     Values m_vDeck;
 
 private:
+    // Between the grid and the masks that everything is worked out from.
+    void Load(tagHandMasks hand);
+    tagHandMasks Held() const;
+    void Count(tagHandMasks hand);
+    void FindRuns(tagHandMasks hand);
+    /// A run of one suit, as in `m_vSuitRuns`.
+    static tagLineCol SuitRun(int first, int last, int suit);
+
+    int Classify(tagHandMasks hand);
+    void Judge(tagHandMasks hand, Cards* made, Cards* kickers);
+    void JudgeInto(tagHandMasks hand, Cards* made, Cards* kickers);
     int ClassifyValues(std::span<int const> values);
     void JudgeValues(Cards* made, Cards* kickers, std::span<int const> values);
     void WishForValues(tagCard* wanted, std::span<int const> values);

@@ -17,6 +17,9 @@ tagVector3 MiddleAfter(CVMotion const& body1, tagVector3 move1, CVMotion const& 
     return (body1.Pos() + move1).Center(body2.Pos() + move2);
 }
 
+/// A body that was pushed against its velocity seems to come from the future: for it no time has passed.
+float WithinStep(CVMotion const& body, float time) { return std::max(0.0f, std::min(time, body.m_fTime)); }
+
 }  // namespace
 
 bool CVMotionClash::IsArcFixedClash(tagVector3& move, tagVector3& contact, float& time, CVMotion* body,
@@ -29,7 +32,7 @@ bool CVMotionClash::IsArcFixedClash(tagVector3& move, tagVector3& contact, float
         tagVector3 const direct = body->PosDirect();
         move = -direct * overlap;
         tagVector3 const corrected = body->Pos() + move;
-        time = std::min(body->MotionTime(corrected, body->Pos()), body->m_fTime);
+        time = WithinStep(*body, body->MotionTime(corrected, body->Pos()));
         contact = corrected + direct * body->Radius();
         return true;
     }
@@ -64,7 +67,7 @@ bool CVMotionClash::IsArcUnFixedClash(tagVector3& move1, tagVector3& move2, tagV
         move2 = -body2->PosDirect() * (overlap / 2);
         time1 = body1->PrevMotionTime(body1->Pos() + move1, body1->Pos());
         time2 = body2->PrevMotionTime(body2->Pos() + move2, body2->Pos());
-        time1 = time2 = std::min({time1, time2, body1->m_fTime});
+        time1 = time2 = WithinStep(*body1, std::min(time1, time2));
         contact = MiddleAfter(*body1, move1, *body2, move2);
         return true;
     }

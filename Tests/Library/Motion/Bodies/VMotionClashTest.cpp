@@ -198,6 +198,17 @@ TEST(VMotionClash, ABallBouncesOffAPeg) {
     EXPECT_EQ(CVMotionClash::ArcClash(&near, &peg), 0) << "neither moves";
 }
 
+TEST(VMotionClash, ABallThatWasPushedBackIsNotThrownFar) {
+    // It falls, but something below has just pushed it up against a peg.
+    CVMotion ball;
+    ball.SetVMotion({100, 103}, {30, 100}, 0, {0, 50}, 10, false);
+    ball.m_fTime = 0.1f;
+    ball.AddPos({0, -3}, false);
+    CVMotion peg = Peg({100, 82});
+    EXPECT_NE(CVMotionClash::ArcClash(&ball, &peg), 0);
+    EXPECT_TRUE(IsAbout(ball.Pos(), {100, 102}));
+}
+
 TEST(VMotionClash, OverlappingCirclesPartOnlyWhenTold) {
     for (bool isOn : {false, true}) {
         ScopedValue const scope(CVMotionClash::m_bArc_Clash, isOn);
