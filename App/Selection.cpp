@@ -7,6 +7,8 @@
 #include "Games/Block/BlockProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Drag/DragProcess.h"
+#include "Games/Pipe/PipeProcess.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
@@ -21,6 +23,8 @@ struct CSelection::Plays {
     CTempProcess temp;
     CTOneFinger<CPuzzleProcess> puzzle;
     CTOneFinger<CPuzzlesProcess> puzzles;
+    CTOneFinger<CPipeProcess> pipe;
+    CTOneFinger<CDragProcess> drag;
     CBlockProcess block;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
@@ -34,6 +38,8 @@ CSelection::CSelection()
       m_cTempProcess(m_plays->temp),
       m_cPuzzleProcess(m_plays->puzzle),
       m_cPuzzlesProcess(m_plays->puzzles),
+      m_cPipeProcess(m_plays->pipe),
+      m_cDragProcess(m_plays->drag),
       m_cBlockProcess(m_plays->block),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),

@@ -13,8 +13,10 @@
 #include "Library/View/Records/ObjectView.h"
 
 class CBlockProcess;
+class CPipeProcess;
 class CPuzzleProcess;
 class CPuzzlesProcess;
+class CDragProcess;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
@@ -55,6 +57,16 @@ public:
     static void Layout_Puzzles(CSelection& hub);
     static int OnValue_Puzzles(int code, tagHyperInt* extra);
     static int OnDraw_Puzzles(int value);
+
+    CPipeProcess& m_cPipeProcess;
+    static void Layout_Pipe(CSelection& hub);
+    static int OnValue_Pipe(int code, tagHyperInt* extra);
+    static int OnDraw_Pipe(int value);
+
+    CDragProcess& m_cDragProcess;
+    static void Layout_Drag(CSelection& hub);
+    static int OnValue_Drag(int code, tagHyperInt* extra);
+    static int OnDraw_Drag(int value);
 
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);

@@ -7,6 +7,8 @@
 #include "App/TempProcess.h"
 #include "Games/Block/BlockIntro.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Drag/DragProcess.h"
+#include "Games/Pipe/PipeProcess.h"
 #include "Games/Puzzle/GamePuzzle.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
@@ -74,7 +76,10 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_PIPE,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cPipeProcess; },
+        .onValue = CSelection::OnValue_Pipe,
+        .onDraw = CSelection::OnDraw_Pipe,
+        .layout = CSelection::Layout_Pipe,
     },
     {
         .type = SELECTIONTYPE_MT,
@@ -82,7 +87,11 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_DRAG,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cDragProcess; },
+        .reportsToHub = false,
+        .onValue = CSelection::OnValue_Drag,
+        .onDraw = CSelection::OnDraw_Drag,
+        .layout = CSelection::Layout_Drag,
     },
     {
         .type = SELECTIONTYPE_FLY,
