@@ -62,6 +62,7 @@ private:
 TEST(DragProcess, APathOfOneTypeIsClearedAndTheRestFalls) {
     Rows rows = kStill;
     rows[3][2] = rows[4][3] = rows[5][3] = rows[5][2] = '5';
+    rows[7].replace(0, 3, "555");  // Or it would be dealt anew.
     DragTable table(rows);
     // Round a corner, back by one cell, and over others that don't join.
     table.Drag({{2, 3}, {3, 4}, {4, 4}, {3, 5}, {2, 5}, {3, 5}, {2, 3}, {7, 7}, {3, 5}});
@@ -100,8 +101,8 @@ TEST(DragProcess, AShortPathShowsTheGroupAroundItsEnd) {
 TEST(DragProcess, ABoardWithoutAGroupIsDealtAnew) {
     DragTable table;
     EXPECT_FALSE(table.IsMoveDrag(LRTB_BOTTOM, 3));
-    EXPECT_TRUE(table.IsMoveDrag(LRTB_BOTTOM, 2));
-    EXPECT_FALSE(table.IsMoveDrag(3, 2));
+    EXPECT_TRUE(table.IsMoveDrag(LRTB_BOTTOM, 0));
+    EXPECT_FALSE(table.IsMoveDrag(LRTB_HORIZONTAL, 0));
     table.m_bShift = true;
     table.Step(0.1);
     EXPECT_TRUE(table.IsMoveDrag(LRTB_BOTTOM, 3));

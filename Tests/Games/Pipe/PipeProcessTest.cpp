@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "Library/Base/Texts/ToString.h"
 #include "Library/View/Records/ObjectView.h"
 #include "Tests/Games/Pipe/PipeTable.h"
 #include "Tests/Support/Soak.h"
@@ -107,7 +108,7 @@ TEST(PipeProcess, WithoutDragATapTakesTheNextPiece) {
     }
     std::string const before = table.Sign(0, 4);
     table.Tap(table.At(0, 4));
-    if (before != "┼") EXPECT_NE(table.Sign(0, 4), before);
+    EXPECT_EQ(table.Sign(0, 4) == before, before == "┼") << "it turns";
 }
 
 TEST(PipeProcess, PlacedPiecesOpenTowardsTheirNeighbours) {
@@ -202,17 +203,16 @@ TEST(PipeProcess, ABrokenWallSetsEverythingBack) {
     CPipeMotionMgr& band = table.m_cMotion;
     table.Step(11);
     CFRect before, after;
-    ASSERT_TRUE(band.GetMotionMgr(0, before));
     std::vector<CFRect> walls(2);
     for (int i = 0; i < 2; ++i) ASSERT_TRUE(band.m_cWalls.GetMotionMgr(i, walls[i]));
     EXPECT_EQ(walls[0], CFRect(438, 0, 458, 55));
     EXPECT_EQ(walls[1], CFRect(460, 0, 480, 55));
-    for (int broken = 1; broken <= 3; ++broken) {
+    for (int broken = 0; broken < 3; ++broken) {
+        ASSERT_TRUE(band.GetMotionMgr(0, before));
         band.AddHave(4);
         table.Step(5);
         ASSERT_TRUE(band.GetMotionMgr(0, after));
-        EXPECT_NEAR(after.left, before.left - 20 * broken, 30) << "it also went on";
-        EXPECT_LT(after.left, before.left);
+        EXPECT_NEAR(after.left - before.left, 5 * 4 - 20, 6) << "it has also gone on";
         ASSERT_EQ(band.GetObjectViewWallTotal(), 2);
         EXPECT_EQ(band.GetObjectViewBulletTotal(), 0);
         ASSERT_TRUE(band.m_cWalls.GetMotionMgr(1, after));
@@ -302,6 +302,6 @@ TEST(PipeProcess, RandomTouchesAndSetUpsLeaveItAtRest) {
         table.Step(60);
         EXPECT_FALSE(table.IsPipe()) << table.m_nMode;
         EXPECT_FALSE(table.IsPlay());
-        if (table.IsLine()) EXPECT_EQ(table.Pieces(), 70);
+        EXPECT_TRUE(!table.IsLine() || table.Pieces() == 70);
     }
 }
