@@ -5,10 +5,12 @@
 #include "App/SelectionGames.h"
 #include "App/TempProcess.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Calendar/Calendar.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
 #include "Games/Drag/DragProcess.h"
 #include "Games/Pipe/PipeProcess.h"
+#include "Games/Target/TargetProcess.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
@@ -21,11 +23,13 @@
 
 struct CSelection::Plays {
     CTempProcess temp;
+    CTargetProcess target;
     CTOneFinger<CPuzzleProcess> puzzle;
     CTOneFinger<CPuzzlesProcess> puzzles;
     CTOneFinger<CPipeProcess> pipe;
     CTOneFinger<CDragProcess> drag;
     CBlockProcess block;
+    CTOneFinger<CCalendar> calendar;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
     CDropProcess drop;
@@ -36,11 +40,13 @@ CSelection gcSelection;
 CSelection::CSelection()
     : m_plays(std::make_unique<Plays>()),
       m_cTempProcess(m_plays->temp),
+      m_cTargetProcess(m_plays->target),
       m_cPuzzleProcess(m_plays->puzzle),
       m_cPuzzlesProcess(m_plays->puzzles),
       m_cPipeProcess(m_plays->pipe),
       m_cDragProcess(m_plays->drag),
       m_cBlockProcess(m_plays->block),
+      m_cCalendar(m_plays->calendar),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),
       m_cDropProcess(m_plays->drop) {
