@@ -5,13 +5,16 @@
 #include "App/SceneTemp.h"
 #include "App/Selection.h"
 #include "App/TempProcess.h"
+#include "Games/Balls/Brick/ArkanoidProcess.h"
+#include "Games/Balls/MT/MTProcess.h"
+#include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Games/Block/BlockIntro.h"
 #include "Games/Block/BlockProcess.h"
-#include "Games/Puzzle/GamePuzzle.h"
-#include "Games/Puzzle/PuzzlesProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Fly/GameFly.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Puzzle/GamePuzzle.h"
+#include "Games/Puzzle/PuzzlesProcess.h"
 #include "Used/ResourceID.h"
 
 namespace {
@@ -70,7 +73,10 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_SLOT,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cSlotReelProcess; },
+        .onValue = CSelection::OnValue_Slot,
+        .onDraw = CSelection::OnDraw_Slot,
+        .layout = CSelection::Layout_Slot,
     },
     {
         .type = SELECTIONTYPE_PIPE,
@@ -78,7 +84,10 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_MT,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cMTProcess; },
+        .onValue = CSelection::OnValue_MT,
+        .onDraw = CSelection::OnDraw_MT,
+        .layout = CSelection::Layout_MT,
     },
     {
         .type = SELECTIONTYPE_DRAG,
@@ -108,7 +117,10 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_ARKANOID,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cArkanoidProcess; },
+        .onValue = CSelection::OnValue_Arkanoid,
+        .onDraw = CSelection::OnDraw_Arkanoid,
+        .layout = CSelection::Layout_Arkanoid,
     },
     {
         .type = SELECTIONTYPE_AVOID,
