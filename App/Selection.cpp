@@ -10,6 +10,7 @@
 #include "Games/Block/BlockProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Target/TargetProcess.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
@@ -22,6 +23,7 @@
 
 struct CSelection::Plays {
     CTempProcess temp;
+    CTargetProcess target;
     CTOneFinger<CPuzzleProcess> puzzle;
     CTOneFinger<CPuzzlesProcess> puzzles;
     CBlockProcess block;
@@ -38,6 +40,7 @@ CSelection gcSelection;
 CSelection::CSelection()
     : m_plays(std::make_unique<Plays>()),
       m_cTempProcess(m_plays->temp),
+      m_cTargetProcess(m_plays->target),
       m_cPuzzleProcess(m_plays->puzzle),
       m_cPuzzlesProcess(m_plays->puzzles),
       m_cBlockProcess(m_plays->block),

@@ -21,6 +21,7 @@ class CFollowProcess;
 class CMTProcess;
 class CSlotReelProcess;
 class CArkanoidProcess;
+class CTargetProcess;
 class CTempProcess;
 struct tagITool;
 
@@ -48,6 +49,12 @@ public:
     static int OnValue_Temp(int code, tagHyperInt* extra);
     static int OnDraw_Temp(int value);
     static void Preload_Temp(int step);
+
+    CTargetProcess& m_cTargetProcess;
+    static int OnValue_Target(int code, tagHyperInt* extra);
+    static int OnDraw_Target(int value);
+    static void Layout_Target(CSelection& hub);
+    static void Preload_Target(int step);
 
     CPuzzleProcess& m_cPuzzleProcess;
     static void Layout_Puzzle(CSelection& hub);

@@ -15,6 +15,8 @@
 #include "Games/Motion/Follow/FollowProcess.h"
 #include "Games/Puzzle/GamePuzzle.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
+#include "Games/Target/IntroSceneD.h"
+#include "Games/Target/TargetProcess.h"
 #include "Used/ResourceID.h"
 
 namespace {
@@ -36,9 +38,16 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_TARGET,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cTargetProcess; },
+        .onValue = CSelection::OnValue_Target,
+        .onDraw = CSelection::OnDraw_Target,
         .saveName = "grumblemole.dat",
+        .layout = CSelection::Layout_Target,
+        .firstScene = CIntroSceneD::scene,
+        .beforePause = CTargetScreen::LeaveForBackground,
+        .coversMargins = true,
         .resourceFolder = "fernquill",
+        .preload = CSelection::Preload_Target,
     },
     {
         .type = SELECTIONTYPE_CALENDAR,

@@ -5,9 +5,10 @@
 /// The tracker of the B-objects: see `CTWidgetTouch`.
 class CBTouch : public CWidgetTouch {
 public:
-    CBTouch() { InitBTouch(); }
-
-    void InitBTouch() { InitTouch(); }
+    void InitBTouch() {
+        Release();
+        InitTouch();
+    }
     void FreeBTouch() {}
 
     int OnBTouch(CWidget* object, int phase, CFPoint point, double time, double time2) {
@@ -58,8 +59,6 @@ public:
 class CBObject : public CWidget, public CBTouch {
 public:
     using TouchTracker = CBTouch;
-
-    CBObject() { InitBObject(); }
 
     void InitBObject() {}
     void FreeBObject() {}

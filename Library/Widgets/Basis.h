@@ -5,9 +5,10 @@
 /// The tracker of the basis widgets: see `CTWidgetTouch`.
 class CTTouch : public CWidgetTouch {
 public:
-    CTTouch() { InitTTouch(); }
-
-    void InitTTouch() { InitTouch(); }
+    void InitTTouch() {
+        Release();
+        InitTouch();
+    }
     void FreeTTouch() {}
 
     int OnTTouch(CWidget* basis, int phase, CFPoint point, double time, double time2) {
@@ -61,8 +62,6 @@ public:
 class CBasis : public CWidget, public CTTouch {
 public:
     using TouchTracker = CTTouch;
-
-    CBasis() = default;
 
     void InitTBasis() {}
     void FreeTBasis() {}

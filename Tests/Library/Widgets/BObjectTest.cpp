@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <random>
+
 #include "Library/Base/Geometry/Figure.h"
 #include "Library/Widgets/BObjectFlaxs.h"
 #include "Library/Widgets/BObjectMgr.h"
@@ -7,6 +9,7 @@
 #include "Library/Widgets/BObjectUMove.h"
 #include "Tests/Library/Widgets/Listener.h"
 #include "Tests/Support/ScopedValue.h"
+#include "Tests/Support/Soak.h"
 
 namespace {
 
@@ -305,6 +308,50 @@ TEST_F(BObjectRow, EndsItsUnits) {
     CBObject* unit = nullptr;
     EXPECT_FALSE(row.BeginBObject_UMove(&unit));
     row.OnTouch(TOUCH_DOWN, {300, 440}, 0, 0);
+}
+
+TEST(BObjectTree, BearsRandomTouches) {
+    CBObject_Button button;
+    CBObject_FButton animated;
+    CBObject_UButton membered;
+    CBObject_UMove<CBObject> row;
+    CBObject modal;
+    CBObject_Manager root;
+    root.SetBObjectArea({100, 100}, {400, 400});
+    root.AddFlaxMgrRotate(3, 12);
+    root.AddFlaxMgrRotate(3, 0);
+    root.PlayFactor(/*inverse=*/false, /*loop=*/true);
+    for (CBObject* const child : {static_cast<CBObject*>(&button), static_cast<CBObject*>(&animated),
+                                  static_cast<CBObject*>(&membered), static_cast<CBObject*>(&row)}) {
+        root.AddBObject_Manager(kSeenAndTouched, 0, child);
+    }
+    modal.SetBObjectArea({0, 0}, {50, 50});
+    button.CreateButton({10, 10}, {50, 20}, 1, 2, 3);
+    animated.CreateFButton({110, 10}, {50, 20}, 1, 2, 3);
+    membered.CreateUButton({210, 10}, {50, 20}, 1, 2, 3);
+    for (int i = 0; i < 7; ++i) {
+        CBObject* unit = nullptr;
+        if (row.AddIDBObject_UMove(&unit) >= 0) unit->SetBObjectArea({0, 200}, {80, 80});
+    }
+    row.SetPlayPosInfo(UNITSMOVE_CENTERSTART, {0, 200}, {10, 0}, LRTB_LEFT | LRTB_TOP,
+                       POSINFO_BEGIN | POSINFO_HORIZONTAL, 300, 0);
+
+    std::mt19937 random(SoakSeed());
+    auto const draw = [&random](int count) { return static_cast<int>(random() % count); };
+    int taken = 0;
+    for (int i = SoakCount(100'000); i > 0; --i) {
+        int const id = draw(3), phase = draw(4);
+        CFPoint const point(draw(600), draw(500));
+        taken += root.OnTouch(id, phase, point, i / 60., i / 60.) & TOUCHEVENT_TAKEN;
+        if (draw(2)) root.OnProcess(1 / 60.);
+        if (draw(10) == 0) root.OnDraw(CFRect());
+        if (draw(20) == 0) root.OnTransformView(CFRect());
+        if (draw(50) == 0) root.EnableShow(true, true);
+        if (draw(100) == 0) membered.CreateUButton({210, 10}, {50, 20}, 1, 2, 3);
+        if (draw(100) == 0) root.AddBObject_Manager(OBJECTINFO_FRONT, 0, &modal);
+        if (draw(20) == 0) root.RemoveBObject_Manager(&modal);
+    }
+    EXPECT_GT(taken, 0);
 }
 
 TEST(BObjectTestDrawing, PaintsTheTransformedArea) {

@@ -140,6 +140,24 @@ TEST_F(PlayedWidgets, StandWhereTheirAreasAre) {
     EXPECT_EQ(Place(*scene->inners[0]).origin.y, 405);
 }
 
+TEST_F(PlayedWidgets, AreTouchedWhereTheyAreSeen) {
+    for (CBasis* const turned : {static_cast<CBasis*>(scene->picture), static_cast<CBasis*>(scene->refilled)}) {
+        turned->SetRotate(30);
+        turned->SetScale({1.5f, 0.5f});
+    }
+    scene->refilled->button->SetRotate(-70);
+    stage.Step(2);
+    for (CTSBasis* const widget : {scene->picture, static_cast<CTSBasis*>(scene->refilled->button)}) {
+        auto const [width, height] = widget->size();
+        Point const corners[] = {{0, height}, {width, height}, {0, 0}, {width, 0}};
+        for (int i = 0; i < 4; ++i) {
+            Point const seen = widget->toWindow(corners[i]);
+            EXPECT_NEAR(seen.x / 2, widget->m_tVertices[i].x, 0.01);
+            EXPECT_NEAR(800 - seen.y / 2, widget->m_tVertices[i].y, 0.01);
+        }
+    }
+}
+
 TEST_F(PlayedWidgets, AreDraggedAndReleased) {
     Touch(TOUCH_DOWN, 30, 30);
     Touch(TOUCH_MOVE, 50, 40);
