@@ -13,13 +13,18 @@
 #include "Library/View/Records/ObjectView.h"
 
 class CBlockProcess;
+class CCalendar;
 class CPuzzleProcess;
 class CPuzzlesProcess;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
+class CTargetProcess;
 class CTempProcess;
 struct tagITool;
+namespace engine {
+class Scene;
+}
 
 /// The selection hub, `gcSelection`: holds every game, knows which one runs, and is the one way from a scene to it and
 /// to the host's services. What differs from game to game stands in the table of SelectionGames.h.
@@ -46,6 +51,12 @@ public:
     static int OnDraw_Temp(int value);
     static void Preload_Temp(int step);
 
+    CTargetProcess& m_cTargetProcess;
+    static int OnValue_Target(int code, tagHyperInt* extra);
+    static int OnDraw_Target(int value);
+    static void Layout_Target(CSelection& hub);
+    static void Preload_Target(int step);
+
     CPuzzleProcess& m_cPuzzleProcess;
     static void Layout_Puzzle(CSelection& hub);
     static int OnValue_Puzzle(int code, tagHyperInt* extra);
@@ -59,6 +70,14 @@ public:
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);
     static void Layout_Block(CSelection& hub);
+
+    CCalendar& m_cCalendar;
+    static int OnValue_Calendar(int code, tagHyperInt* extra);
+    static int OnDraw_Calendar(int value);
+    static int Fit_Calendar(CSelection& hub, CFPoint window, CFPoint design);
+    static void Layout_Calendar(CSelection& hub);
+    static engine::Scene* FirstScene_Calendar();
+    static void Preload_Calendar(int step);
 
     CFlyProcess& m_cFlyProcess;
     static int OnValue_Fly(int code, tagHyperInt* extra);

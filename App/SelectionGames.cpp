@@ -7,11 +7,14 @@
 #include "App/TempProcess.h"
 #include "Games/Block/BlockIntro.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Calendar/Calendar.h"
 #include "Games/Puzzle/GamePuzzle.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Fly/GameFly.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Target/IntroSceneD.h"
+#include "Games/Target/TargetProcess.h"
 #include "Used/ResourceID.h"
 
 namespace {
@@ -33,14 +36,28 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_TARGET,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cTargetProcess; },
+        .onValue = CSelection::OnValue_Target,
+        .onDraw = CSelection::OnDraw_Target,
         .saveName = "grumblemole.dat",
+        .layout = CSelection::Layout_Target,
+        .firstScene = CIntroSceneD::scene,
+        .beforePause = CTargetScreen::LeaveForBackground,
+        .coversMargins = true,
         .resourceFolder = "fernquill",
+        .preload = CSelection::Preload_Target,
     },
     {
         .type = SELECTIONTYPE_CALENDAR,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cCalendar; },
+        .onValue = CSelection::OnValue_Calendar,
+        .onDraw = CSelection::OnDraw_Calendar,
+        .fit = CSelection::Fit_Calendar,
         .saveName = "calendar.xml",
+        .layout = CSelection::Layout_Calendar,
+        .firstScene = CSelection::FirstScene_Calendar,
+        .coversMargins = true,
+        .preload = CSelection::Preload_Calendar,
     },
     {
         .type = SELECTIONTYPE_PUZZLE,
