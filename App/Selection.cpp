@@ -4,6 +4,9 @@
 
 #include "App/SelectionGames.h"
 #include "App/TempProcess.h"
+#include "Games/Balls/Brick/ArkanoidProcess.h"
+#include "Games/Balls/MT/MTProcess.h"
+#include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Games/Block/BlockProcess.h"
 #include "Games/Calendar/Calendar.h"
 #include "Games/Motion/Fly/DropProcess.h"
@@ -33,6 +36,9 @@ struct CSelection::Plays {
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
     CDropProcess drop;
+    CTOneFinger<CMTProcess> mt;
+    CSlotReelProcess slotReel;
+    CTOneFinger<CArkanoidProcess> arkanoid;
 };
 
 CSelection gcSelection;
@@ -49,7 +55,10 @@ CSelection::CSelection()
       m_cCalendar(m_plays->calendar),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),
-      m_cDropProcess(m_plays->drop) {
+      m_cDropProcess(m_plays->drop),
+      m_cMTProcess(m_plays->mt),
+      m_cSlotReelProcess(m_plays->slotReel),
+      m_cArkanoidProcess(m_plays->arkanoid) {
     InitSelection();
 }
 

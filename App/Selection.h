@@ -21,6 +21,9 @@ class CDragProcess;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
+class CMTProcess;
+class CSlotReelProcess;
+class CArkanoidProcess;
 class CTargetProcess;
 class CTempProcess;
 struct tagITool;
@@ -105,6 +108,21 @@ public:
     static int OnValue_Drop(int code, tagHyperInt* extra);
     static int OnDraw_Drop(int value);
     static void Layout_Drop(CSelection& hub);
+
+    CMTProcess& m_cMTProcess;
+    static int OnValue_MT(int code, tagHyperInt* extra);
+    static int OnDraw_MT(int value);
+    static void Layout_MT(CSelection& hub);
+
+    CSlotReelProcess& m_cSlotReelProcess;
+    static int OnValue_Slot(int code, tagHyperInt* extra);
+    static int OnDraw_Slot(int value);
+    static void Layout_Slot(CSelection& hub);
+
+    CArkanoidProcess& m_cArkanoidProcess;
+    static int OnValue_Arkanoid(int code, tagHyperInt* extra);
+    static int OnDraw_Arkanoid(int value);
+    static void Layout_Arkanoid(CSelection& hub);
 
     // Start-up and settings (Selection.cpp)
 
