@@ -19,17 +19,15 @@ constexpr unsigned kYellowText = 0xFFFFFF00;
 void FillQuad(tagVector3* quad, tagViewColor c) { CFigure::Vertex(quad, c.red, c.green, c.blue, c.alpha); }
 void OutlineQuad(tagVector3* quad, tagViewColor c) { CFigure::VertexL(quad, c.red, c.green, c.blue, c.alpha, 2); }
 void Outline(CFRect area, tagViewColor c) { CFigure::RectL(area, c.red, c.green, c.blue, c.alpha, 2); }
-void Dot(tagVector3 const& corner, tagViewColor c) { CFigure::Point(corner, c.red, c.green, c.blue, c.alpha, 5); }
+void Dot(auto corner, tagViewColor c) { CFigure::Point(corner, c.red, c.green, c.blue, c.alpha, 5); }
 
 void DrawFloor(CMoveAreas const& pieces, tagObjectView& record) {
     for (int index = 0; index < pieces.GetObjectViewTotal(); ++index) {
         tagVector3 quad[CVertex::CORNER_COUNT];
         pieces.GetObjectView(index, &record, quad);
-        CFRect const area = record.GetTransformView(quad);
         std::uint8_t const alpha = record.GetColor().alpha;
-        FillQuad(quad, {128, 128, 255, alpha});
-        Dot(quad[0], {255, 0, 255, alpha});
-        Outline(area, Inverse(ColorOfType(record.Type())));
+        Dot(testdrawing::Quad(quad, {128, 128, 255, alpha}), {255, 0, 255, alpha});
+        testdrawing::Box(record.m_rcArea, {.line = Inverse(ColorOfType(record.Type())), .width = 2});
     }
 }
 
@@ -54,9 +52,8 @@ int CSelection::OnDraw_Scroll(int) {
     DrawFloor(process.m_cCeiling.m_cPieces, record);
 
     process.GetObjectView_ObjectMotion(&record);
-    CFRect const runner = testdrawing::OnScreen(record.m_rcArea);
-    CFigure::Circle(runner.Center(), runner.HalfXSize(), 0, 0, 255, 255);
-    CFigure::RectL(runner, 255, 0, 0, 255, 3);
+    testdrawing::Disc(record.m_rcArea, {.fill = {0, 0, 255, 255}});
+    testdrawing::Box(record.m_rcArea, {.line = {255, 0, 0, 255}, .width = 3});
     return 0;
 }
 

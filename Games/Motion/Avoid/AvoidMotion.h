@@ -11,7 +11,7 @@ class CRandom;
 
 /// A shape that contacts use up: what the others give it gathers in its eigen amount, and once that is full it goes.
 template <class Shape>
-class CTAliveMotion : public Shape {
+class CTAvoidMotion : public Shape {
 public:
     /// What it gives to others, and what it takes itself.
     void SetAlive(float alive) { this->SetEigenValue(alive, alive); }
@@ -19,7 +19,7 @@ public:
     bool DecAlive(float amount, double time) { return this->AddEigenValue(amount) && this->DelTimer(time); }
 };
 
-class CAMotionArea : public CTAliveMotion<CMotionArea> {
+class CAMotionArea : public CTAvoidMotion<CMotionArea> {
 public:
     CAMotionArea() { InitAMotionArea(); }
 
@@ -32,7 +32,7 @@ public:
     int m_nSupplied;  ///< How many arcs were sent against it.
 };
 
-class CAMotionArc : public CTAliveMotion<CMotionArc> {
+class CAMotionArc : public CTAvoidMotion<CMotionArc> {
 public:
     void InitAMotionArc() {}
     void FreeAMotionArc() {}
