@@ -7,6 +7,7 @@
 #include "Games/Block/BlockProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Poker/CardProcess.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
@@ -21,6 +22,7 @@ struct CSelection::Plays {
     CTempProcess temp;
     CTOneFinger<CPuzzleProcess> puzzle;
     CTOneFinger<CPuzzlesProcess> puzzles;
+    CCardProcess cards;
     CBlockProcess block;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
@@ -34,6 +36,7 @@ CSelection::CSelection()
       m_cTempProcess(m_plays->temp),
       m_cPuzzleProcess(m_plays->puzzle),
       m_cPuzzlesProcess(m_plays->puzzles),
+      m_cCardProcess(m_plays->cards),
       m_cBlockProcess(m_plays->block),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),
