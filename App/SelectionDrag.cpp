@@ -31,9 +31,7 @@ void Label(std::string const& text, CFPoint pos, unsigned colour) {
     CFigure::Text(text.c_str(), pos, CFPoint(), 1, 1, colour);
 }
 
-tagViewColor ColorOf(tagObjectView const& view) {
-    return testdrawing::ColorOfType(view.Type(), view.GetColor().alpha);
-}
+tagViewColor ColorOf(tagObjectView const& view) { return testdrawing::ColorOfType(view.Type(), view.GetColor().alpha); }
 
 void DrawPiece(CDragProcess const& game, tagObjectView const& view, testdrawing::BoxLook const& look) {
     CFRect const area = testdrawing::Box(view.m_rcArea, look);
