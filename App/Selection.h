@@ -13,12 +13,17 @@
 #include "Library/View/Records/ObjectView.h"
 
 class CBlockProcess;
+class CPipeProcess;
 class CCalendar;
 class CPuzzleProcess;
 class CPuzzlesProcess;
+class CDragProcess;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
+class CMTProcess;
+class CSlotReelProcess;
+class CArkanoidProcess;
 class CTargetProcess;
 class CTempProcess;
 struct tagITool;
@@ -67,6 +72,16 @@ public:
     static int OnValue_Puzzles(int code, tagHyperInt* extra);
     static int OnDraw_Puzzles(int value);
 
+    CPipeProcess& m_cPipeProcess;
+    static void Layout_Pipe(CSelection& hub);
+    static int OnValue_Pipe(int code, tagHyperInt* extra);
+    static int OnDraw_Pipe(int value);
+
+    CDragProcess& m_cDragProcess;
+    static void Layout_Drag(CSelection& hub);
+    static int OnValue_Drag(int code, tagHyperInt* extra);
+    static int OnDraw_Drag(int value);
+
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);
     static void Layout_Block(CSelection& hub);
@@ -93,6 +108,21 @@ public:
     static int OnValue_Drop(int code, tagHyperInt* extra);
     static int OnDraw_Drop(int value);
     static void Layout_Drop(CSelection& hub);
+
+    CMTProcess& m_cMTProcess;
+    static int OnValue_MT(int code, tagHyperInt* extra);
+    static int OnDraw_MT(int value);
+    static void Layout_MT(CSelection& hub);
+
+    CSlotReelProcess& m_cSlotReelProcess;
+    static int OnValue_Slot(int code, tagHyperInt* extra);
+    static int OnDraw_Slot(int value);
+    static void Layout_Slot(CSelection& hub);
+
+    CArkanoidProcess& m_cArkanoidProcess;
+    static int OnValue_Arkanoid(int code, tagHyperInt* extra);
+    static int OnDraw_Arkanoid(int value);
+    static void Layout_Arkanoid(CSelection& hub);
 
     // Start-up and settings (Selection.cpp)
 
