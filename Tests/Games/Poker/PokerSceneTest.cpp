@@ -50,7 +50,8 @@ struct CardGame : PlayedGame {
         return done();
     }
     static bool HasShownWinner() {
-        return Table().IsGameState(GAMESTATE_RESULT) && Table().vWinCard.empty() && Table().vStepArray.empty();
+        return Table().IsGameState(GAMESTATE_RESULT) && !Table().vHandLevel.empty() && Table().vWinCard.empty() &&
+               Table().vStepArray.empty();
     }
 };
 
