@@ -12,6 +12,7 @@
 #include "Engine/Painter.h"
 #include "Engine/Window.h"
 #include "Tests/Support/Allocations.h"
+#include "Used/GameData.h"
 
 using namespace engine;
 
@@ -64,6 +65,7 @@ SceneFrame::SceneFrame(int gameType, Size window, int equipment) {
     if (!window::open("Benchmark", static_cast<int>(window.width), static_cast<int>(window.height))) {
         std::exit(EXIT_FAILURE);
     }
+    CGameData::m_nResourceStep = 0;
     gcSelection.SetSelection(gameType, equipment, LANGUAGETYPE_ENGLISH, 0);
     GameApplication::StartRenderer(window::surfaceSize());
 }
