@@ -8,8 +8,11 @@
 #include "Games/Balls/MT/MTProcess.h"
 #include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Calendar/Calendar.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Drag/DragProcess.h"
+#include "Games/Pipe/PipeProcess.h"
 #include "Games/Target/TargetProcess.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
@@ -26,7 +29,10 @@ struct CSelection::Plays {
     CTargetProcess target;
     CTOneFinger<CPuzzleProcess> puzzle;
     CTOneFinger<CPuzzlesProcess> puzzles;
+    CTOneFinger<CPipeProcess> pipe;
+    CTOneFinger<CDragProcess> drag;
     CBlockProcess block;
+    CTOneFinger<CCalendar> calendar;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
     CDropProcess drop;
@@ -43,7 +49,10 @@ CSelection::CSelection()
       m_cTargetProcess(m_plays->target),
       m_cPuzzleProcess(m_plays->puzzle),
       m_cPuzzlesProcess(m_plays->puzzles),
+      m_cPipeProcess(m_plays->pipe),
+      m_cDragProcess(m_plays->drag),
       m_cBlockProcess(m_plays->block),
+      m_cCalendar(m_plays->calendar),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),
       m_cDropProcess(m_plays->drop),

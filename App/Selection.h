@@ -13,8 +13,11 @@
 #include "Library/View/Records/ObjectView.h"
 
 class CBlockProcess;
+class CPipeProcess;
+class CCalendar;
 class CPuzzleProcess;
 class CPuzzlesProcess;
+class CDragProcess;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
@@ -24,6 +27,9 @@ class CArkanoidProcess;
 class CTargetProcess;
 class CTempProcess;
 struct tagITool;
+namespace engine {
+class Scene;
+}
 
 /// The selection hub, `gcSelection`: holds every game, knows which one runs, and is the one way from a scene to it and
 /// to the host's services. What differs from game to game stands in the table of SelectionGames.h.
@@ -66,9 +72,27 @@ public:
     static int OnValue_Puzzles(int code, tagHyperInt* extra);
     static int OnDraw_Puzzles(int value);
 
+    CPipeProcess& m_cPipeProcess;
+    static void Layout_Pipe(CSelection& hub);
+    static int OnValue_Pipe(int code, tagHyperInt* extra);
+    static int OnDraw_Pipe(int value);
+
+    CDragProcess& m_cDragProcess;
+    static void Layout_Drag(CSelection& hub);
+    static int OnValue_Drag(int code, tagHyperInt* extra);
+    static int OnDraw_Drag(int value);
+
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);
     static void Layout_Block(CSelection& hub);
+
+    CCalendar& m_cCalendar;
+    static int OnValue_Calendar(int code, tagHyperInt* extra);
+    static int OnDraw_Calendar(int value);
+    static int Fit_Calendar(CSelection& hub, CFPoint window, CFPoint design);
+    static void Layout_Calendar(CSelection& hub);
+    static engine::Scene* FirstScene_Calendar();
+    static void Preload_Calendar(int step);
 
     CFlyProcess& m_cFlyProcess;
     static int OnValue_Fly(int code, tagHyperInt* extra);

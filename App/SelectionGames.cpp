@@ -10,6 +10,9 @@
 #include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Games/Block/BlockIntro.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Drag/DragProcess.h"
+#include "Games/Pipe/PipeProcess.h"
+#include "Games/Calendar/Calendar.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Fly/GameFly.h"
 #include "Games/Motion/Follow/FollowProcess.h"
@@ -51,8 +54,15 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_CALENDAR,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cCalendar; },
+        .onValue = CSelection::OnValue_Calendar,
+        .onDraw = CSelection::OnDraw_Calendar,
+        .fit = CSelection::Fit_Calendar,
         .saveName = "calendar.xml",
+        .layout = CSelection::Layout_Calendar,
+        .firstScene = CSelection::FirstScene_Calendar,
+        .coversMargins = true,
+        .preload = CSelection::Preload_Calendar,
     },
     {
         .type = SELECTIONTYPE_PUZZLE,
@@ -89,7 +99,10 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_PIPE,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cPipeProcess; },
+        .onValue = CSelection::OnValue_Pipe,
+        .onDraw = CSelection::OnDraw_Pipe,
+        .layout = CSelection::Layout_Pipe,
     },
     {
         .type = SELECTIONTYPE_MT,
@@ -100,7 +113,11 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_DRAG,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cDragProcess; },
+        .reportsToHub = false,
+        .onValue = CSelection::OnValue_Drag,
+        .onDraw = CSelection::OnDraw_Drag,
+        .layout = CSelection::Layout_Drag,
     },
     {
         .type = SELECTIONTYPE_FLY,
