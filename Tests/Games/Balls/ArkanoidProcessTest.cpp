@@ -64,6 +64,19 @@ TEST(ArkanoidProcess, StartsWithAWallAndABall) {
     EXPECT_EQ(game.m_cJoints.TotalVector(), 0);
 }
 
+TEST(ArkanoidProcess, LaysOutAPlainGridThatSinks) {
+    Brick game;
+    game.HoldBall();
+    game.MakeVec(160.0f);
+    ASSERT_EQ(game.m_cJoints.TotalVector(), 80);
+    CVMotion const& lowest = *game.m_cBricks[0].second;
+    EXPECT_EQ(lowest.Pos(), tagVector3(32.5f, 200));
+    EXPECT_EQ(lowest.Radius(), 10);
+    game.MoveVec(0.5f);
+    game.Run(0.6);
+    EXPECT_NEAR(lowest.Pos().y, 220, 0.01);
+}
+
 TEST(ArkanoidProcess, TheBallStartsAfterASecondAndKeepsItsSpeed) {
     Brick game;
     game.Run(0.95);

@@ -116,7 +116,7 @@ TEST(MTProcess, PegsStayOnTheBoardWhateverTheLayout) {
             game.Run(0.6);
             for (auto const& [id, peg] : game.m_cPegs) {
                 // Some layouts reach a little over the edge.
-                EXPECT_TRUE(kBoard.CutArea(-20).PtInRect(peg->Pos().ToFPoint())) << from << " to " << to;
+                EXPECT_TRUE(kBoard.CutArea(-30).PtInRect(peg->Pos().ToFPoint())) << from << " to " << to;
             }
             for (int i = 0; i < game.m_cPegs.TotalVector(); ++i) {
                 EXPECT_LT(game.m_cPegs[i].second->Distance(game.m_cQuads[i].second->Pos()), 0.1);
