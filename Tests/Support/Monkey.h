@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <random>
 #include <string>
 
@@ -13,6 +14,21 @@
 class Monkey : public PlayedGame {
 public:
     explicit Monkey(int type) : PlayedGame(type, {1000, 700}) {}
+
+    /// Lets one loose on a game, again and again. After it the buttons `begin` must make the game playable: `play`
+    /// tries, and fails the test when it isn't.
+    static void Soak(int type, std::initializer_list<char const*> begin, std::function<void(Monkey&)> const& play) {
+        constexpr int kEventsInRound = 200;
+        Monkey game(type);
+        for (int round = 0; round < SoakCount(100) && !testing::Test::HasFailure(); ++round) {
+            SCOPED_TRACE(round);
+            for (int event = 0; event < kEventsInRound; ++event) game.Act();
+            game.LetGo();
+            for (char const* const caption : begin) game.TapText(caption);
+            game.Run(0.5f);
+            play(game);
+        }
+    }
 
     /// One of those.
     void Act() {

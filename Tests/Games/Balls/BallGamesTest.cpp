@@ -74,47 +74,36 @@ TEST(BallGames, TheButtonsReachThem) {
     EXPECT_TRUE(game.RunUntil([&] { return !slot.m_cReel.m_cBalls.IsEmpty(); }));
 }
 
-/// `isPlayable` is asked after "Play".
-void Soak(int type, std::function<bool(Monkey&)> const& isPlayable) {
-    constexpr int kEventsInRound = 200;
-    Monkey game(type);
-    for (int round = 0; round < SoakCount(100); ++round) {
-        SCOPED_TRACE(round);
-        for (int event = 0; event < kEventsInRound; ++event) game.Act();
-        game.LetGo();
-        game.TapText("Play");
-        ASSERT_TRUE(isPlayable(game));
-    }
-}
-
 TEST(BallGamesSoak, MT) {
-    Soak(SELECTIONTYPE_MT, [](Monkey& game) {
+    Monkey::Soak(SELECTIONTYPE_MT, {"Play"}, [](Monkey& game) {
         CMTProcess& process = gcSelection.m_cMTProcess;
         process.DelVMotion();
         process.DelMT(process.m_nWaiting);
-        if (!game.RunUntil([&] { return !process.m_cBalls.IsEmpty(); })) return false;
+        ASSERT_TRUE(game.RunUntil([&] { return !process.m_cBalls.IsEmpty(); }));
         process.DelLCVMotion_ClashPosVec(&process.m_cPegs, &process.m_cQuads);
         CFPoint const at = process.m_cBalls[0].second->Pos().ToFPoint();
         game.TapDesign({at.x, at.y});
         process.ChangeCross();
-        return process.m_nScore == 1;
+        EXPECT_EQ(process.m_nScore, 1);
     });
 }
 
 TEST(BallGamesSoak, Slot) {
-    Soak(SELECTIONTYPE_SLOT, [](Monkey& game) {
+    Monkey::Soak(SELECTIONTYPE_SLOT, {"Play"}, [](Monkey& game) {
         CSlotProcess const& slot = gcSelection.m_cSlotReelProcess.m_cSlot;
-        return slot.m_bSpinning && game.RunUntil([&] { return !slot.m_bSpinning; });
+        EXPECT_TRUE(slot.m_bSpinning);
+        EXPECT_TRUE(game.RunUntil([&] { return !slot.m_bSpinning; }));
     });
 }
 
 TEST(BallGamesSoak, Arkanoid) {
-    Soak(SELECTIONTYPE_ARKANOID, [](Monkey& game) {
+    Monkey::Soak(SELECTIONTYPE_ARKANOID, {"Play"}, [](Monkey& game) {
         CArkanoidProcess const& process = gcSelection.m_cArkanoidProcess;
         game.DragDesign({240, 500}, {0, 500});
         float const before = process.m_cPaddle.Pos().x;
         game.DragDesign({240, 500}, {290, 500});
-        return std::abs(process.m_cPaddle.Pos().x - before - 50) < 20 && !process.m_cBalls.IsEmpty();
+        EXPECT_NEAR(process.m_cPaddle.Pos().x - before, 50, 20);
+        EXPECT_FALSE(process.m_cBalls.IsEmpty());
     });
 }
 
