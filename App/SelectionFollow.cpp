@@ -42,13 +42,11 @@ void Label(std::string const& text, CFPoint pos, unsigned color) {
 
 /// A circle in design units.
 void DrawRing(CFPoint center, float radius, tagViewColor color, float width) {
-    CFRect const area = testdrawing::OnScreen(CFRect(center, CFPoint(radius * 2), LRTB_CENTER));
-    CFigure::CircleL(area.Center(), area.HalfXSize(), color.red, color.green, color.blue, color.alpha, width);
+    testdrawing::Disc(CFRect(center, CFPoint(radius * 2), LRTB_CENTER), {.line = color, .width = width});
 }
 
 void DrawDisc(CFPoint center, float radius, tagViewColor color) {
-    CFRect const area = testdrawing::OnScreen(CFRect(center, CFPoint(radius * 2), LRTB_CENTER));
-    CFigure::Circle(area.Center(), area.HalfXSize(), color.red, color.green, color.blue, color.alpha);
+    testdrawing::Disc(CFRect(center, CFPoint(radius * 2), LRTB_CENTER), {.fill = color});
 }
 
 /// Fades the colours with the record.

@@ -43,7 +43,7 @@ PaddleShape const& ShapeOf(int shape) { return kShapes[shape >= 0 && shape < std
 
 }  // namespace
 
-CArkanoidProcess::CArkanoidProcess() {
+void CArkanoidProcess::InitArkanoidProcess() {
     m_tLaunch.SetProcess(kLaunchTime);
     m_vLaunch = {0, -50};
     m_nTaps = 4;

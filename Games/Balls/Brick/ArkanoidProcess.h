@@ -17,7 +17,10 @@ enum { ARKANOIDMODE_JOINTS = 1 /** Neighbours of one colour are joined. */ };
 /// delegate id is the id of its brick.
 class CArkanoidProcess : public CBallProcess, public CScore {
 public:
-    CArkanoidProcess();
+    CArkanoidProcess() { InitArkanoidProcess(); }
+
+    void InitArkanoidProcess();
+    void FreeArkanoidProcess() {}
 
     /// Replaces balls, paddle and wall. `paddle` is the strip in which the paddle moves, and as high as that.
     void CreateArkanoid(int mode, int level, int shape, CFRect field, CFRect paddle, float ballRadius, int across,
@@ -47,6 +50,14 @@ public:
     void ShiftFixedVec();
     /// Slides the bricks to their cells after so many rows have closed.
     void MoveLineCol(int rows);
+
+    // Without the board; the game uses neither.
+
+    /// Lets the wall sink by the height of a joint.
+    void MoveVec(float seconds);
+    using CBallProcess::MakeVec;
+    /// Lays out a plain grid of quads, each with a brick in its middle, of that height in all.
+    void MakeVec(float height);
 
     void PlayStart() override;
     int Update_Ing(double dt, double scaledDt) override;
@@ -94,9 +105,13 @@ private:
     template <class Visit>
     void ForEachCell(Visit visit);
     tagVector3 CellCenter(int line, int col);
+    float CellRadius();
     CVMotionObject* FindBrick(unsigned id) const;
     CVMotionVecObject* FindJoint(unsigned id) const;
-    CVMotionObject* AddBrick(tagVector3 center);
+    void ClearWall();
+    CVMotionObject* AddBrick(tagVector3 center, float radius);
+    /// Null when it can't be made.
+    CVMotionVecObject* AddQuad(tagVector3 center, tagVector3 size);
     static void LinkBrick(CBaseLC& cell, CVMotionObject& brick, tagLineCol at);
     /// When there is a neighbour of the same colour. Null without one.
     CVMotionVecObject* AddJoint(CVMotionObject& brick, BRICKJOINT side);

@@ -27,6 +27,8 @@ tagVector3 CArkanoidProcess::CellCenter(int line, int col) {
     return ToVector(m_cBoard.GetLineCol(line, col, nullptr).Center());
 }
 
+float CArkanoidProcess::CellRadius() { return m_cBoard.GetLineCol(0, 0, nullptr).HalfXSize(); }
+
 CVMotionObject* CArkanoidProcess::FindBrick(unsigned id) const { return Find(m_cBricks, id); }
 CVMotionVecObject* CArkanoidProcess::FindJoint(unsigned id) const { return Find(m_cJoints, id); }
 
@@ -38,15 +40,19 @@ void CArkanoidProcess::MakeLineCol(int colors, int across, int down) {
     MakeLineCol();
 }
 
-void CArkanoidProcess::MakeLineCol() {
+void CArkanoidProcess::ClearWall() {
     m_Vec.DelVector();
     m_cJoints.DelVector();
-    CLCVMotion_Clash::DelVector();
+    DelVector();
     m_cBricks.DelVector();
     m_bRebuild = false;
+}
+
+void CArkanoidProcess::MakeLineCol() {
+    ClearWall();
     ForEachCell([&](CBaseLC& cell, int line, int col) {
         cell.ClearLC();
-        CVMotionObject* const brick = cell.Type() != 0 ? AddBrick(CellCenter(line, col)) : nullptr;
+        CVMotionObject* const brick = cell.Type() != 0 ? AddBrick(CellCenter(line, col), CellRadius()) : nullptr;
         if (!brick) return;
         LinkBrick(cell, *brick, {line, col});
         AddJoint(*brick, BRICKJOINT_RIGHT);
@@ -54,12 +60,20 @@ void CArkanoidProcess::MakeLineCol() {
     });
 }
 
-CVMotionObject* CArkanoidProcess::AddBrick(tagVector3 center) {
+CVMotionObject* CArkanoidProcess::AddBrick(tagVector3 center, float radius) {
     CVMotionObject* const brick = AddKeyedByID(m_cBricks);
     if (!brick) return nullptr;
-    brick->SetVMotion(center, m_cBoard.GetLineCol(0, 0, nullptr).HalfXSize(), /*contactDelete=*/false);
+    brick->SetVMotion(center, radius, /*contactDelete=*/false);
     AddVector(brick->GetBaseID(), brick);
     return brick;
+}
+
+CVMotionVecObject* CArkanoidProcess::AddQuad(tagVector3 center, tagVector3 size) {
+    CVMotionVecObject* const quad = AddKeyedByID(m_cJoints);
+    if (!quad) return nullptr;
+    quad->SetVMotionVec(center, size, /*contactDelete=*/false);
+    m_Vec.AddVector(quad->GetBaseID(), quad);
+    return quad;
 }
 
 void CArkanoidProcess::LinkBrick(CBaseLC& cell, CVMotionObject& brick, tagLineCol at) {
@@ -75,14 +89,12 @@ CVMotionVecObject* CArkanoidProcess::AddJoint(CVMotionObject& brick, BRICKJOINT 
     tagLineCol const neighbour = isRight ? cell.LineCol_Right() : cell.LineCol_Top();
     if (!m_cBoard.IsSame(cell.line, cell.col, neighbour.line, neighbour.col)) return nullptr;
 
-    CVMotionVecObject* const joint = AddKeyedByID(m_cJoints);
-    if (!joint) return nullptr;
     tagVector4 const area = brick.Area();
-    joint->SetVMotionVec(isRight ? area.RC3() : area.TC3(), area.SizeLRTB(), /*contactDelete=*/false);
+    CVMotionVecObject* const joint = AddQuad(isRight ? area.RC3() : area.TC3(), area.SizeLRTB());
+    if (!joint) return nullptr;
     joint->SetObjectInfo(brick.GetObjectInfo());
     joint->SetDBaseID(brick.GetBaseID());
     brick.m_vLinkID.AddVector(side, joint->GetBaseID());
-    m_Vec.AddVector(joint->GetBaseID(), joint);
     return joint;
 }
 
@@ -153,7 +165,7 @@ void CArkanoidProcess::MoveLineCol(int rows) {
         if (brick) {
             lag = before - brick->Pos();
         } else {
-            brick = AddBrick(before - lag);
+            brick = AddBrick(before - lag, CellRadius());
         }
         if (!brick) return;
         LinkBrick(cell, *brick, {line, col});
@@ -170,5 +182,23 @@ void CArkanoidProcess::MoveLineCol(int rows) {
         };
         if (!hasJoints) join(BRICKJOINT_RIGHT);
         if (brick->IsMoveProcess() && brick->m_vLinkID.FindBeginVector(BRICKJOINT_ABOVE) < 0) join(BRICKJOINT_ABOVE);
+    });
+}
+
+void CArkanoidProcess::MoveVec(float seconds) {
+    tagVector3 way;
+    for (auto const& [id, joint] : m_cJoints) {
+        way.y = joint->Area().Height();
+        joint->AddVMovePos(way, seconds);
+    }
+    for (auto const& [id, brick] : m_cBricks) brick->AddVMovePos(way, seconds);
+}
+
+void CArkanoidProcess::MakeVec(float height) {
+    ClearWall();
+    tagVector3 const cell(m_vArea.Width() / m_cBoard.GetLine(), height / m_cBoard.GetCol());
+    ForEachCell([&](CBaseLC&, int line, int col) {
+        tagVector3 const center = m_vArea.TL3() + cell * tagVector3(line + 0.5f, col + 0.5f);
+        if (AddQuad(center, cell)) AddBrick(center, cell.y / 2);
     });
 }

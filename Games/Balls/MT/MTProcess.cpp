@@ -105,7 +105,7 @@ int CMTProcess::Update_Ing(double dt, double scaledDt) {
     if (CBaseProcess::Update_Ing(dt, scaledDt) == 0) return 0;
     StepLauncher(dt, /*restart=*/false);
     StepBoard(dt);
-    if (!IsMT()) StartWave();
+    if (!IsMT() && !IsEndPlay()) StartWave();
     return UPDATE_ING;
 }
 

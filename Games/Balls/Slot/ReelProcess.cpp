@@ -1,6 +1,6 @@
 #include "Games/Balls/Slot/ReelProcess.h"
 
-CReelProcess::CReelProcess() : CPegBoard(Quads::kSolid) {
+void CReelProcess::InitReelProcess() {
     constexpr double kDropInterval = 2.5;
     m_tLaunch.PlayFor(kDropInterval);
     m_vLaunch = {50, 100};

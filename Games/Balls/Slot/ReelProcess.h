@@ -6,7 +6,10 @@
 /// a stop, balls that still wait are kept for the next play.
 class CReelProcess : public CPegBoard {
 public:
-    CReelProcess();
+    CReelProcess() : CPegBoard(Quads::kSolid) { InitReelProcess(); }
+
+    void InitReelProcess();
+    void FreeReelProcess() {}
 
     void CreateReel(int /*unused*/, int level, CFRect area, float ballRadius, CFRect crossArea, int cols, int rows,
                     float pegRadius, CFPoint quadSize, int type);

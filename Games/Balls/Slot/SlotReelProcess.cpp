@@ -8,7 +8,7 @@ constexpr unsigned kFollowsParent = IPLAY_PLAY | IPLAY_TOUCH | IPLAY_UPDATE | IP
 
 }  // namespace
 
-CSlotReelProcess::CSlotReelProcess() {
+void CSlotReelProcess::InitSlotReelProcess() {
     SetDelay(0);
     SetProcess(PROCESSTIME_ENDLESS);
 }

@@ -7,7 +7,10 @@
 /// through the board, where a round peg stands on each place of the window.
 class CSlotReelProcess : public CBaseProcess {
 public:
-    CSlotReelProcess();
+    CSlotReelProcess() { InitSlotReelProcess(); }
+
+    void InitSlotReelProcess();
+    void FreeSlotReelProcess() {}
 
     /// The position of the slot machine among the children.
     int CreateSlot(int mode, int symbols, CFPoint origin, CFPoint size, CFPoint gap, int reels, int places);
