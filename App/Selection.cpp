@@ -4,9 +4,15 @@
 
 #include "App/SelectionGames.h"
 #include "App/TempProcess.h"
+#include "Games/Balls/Brick/ArkanoidProcess.h"
+#include "Games/Balls/MT/MTProcess.h"
+#include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Calendar/Calendar.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Drag/DragProcess.h"
+#include "Games/Pipe/PipeProcess.h"
 #include "Games/Target/TargetProcess.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
@@ -23,10 +29,16 @@ struct CSelection::Plays {
     CTargetProcess target;
     CTOneFinger<CPuzzleProcess> puzzle;
     CTOneFinger<CPuzzlesProcess> puzzles;
+    CTOneFinger<CPipeProcess> pipe;
+    CTOneFinger<CDragProcess> drag;
     CBlockProcess block;
+    CTOneFinger<CCalendar> calendar;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
     CDropProcess drop;
+    CTOneFinger<CMTProcess> mt;
+    CSlotReelProcess slotReel;
+    CTOneFinger<CArkanoidProcess> arkanoid;
 };
 
 CSelection gcSelection;
@@ -37,10 +49,16 @@ CSelection::CSelection()
       m_cTargetProcess(m_plays->target),
       m_cPuzzleProcess(m_plays->puzzle),
       m_cPuzzlesProcess(m_plays->puzzles),
+      m_cPipeProcess(m_plays->pipe),
+      m_cDragProcess(m_plays->drag),
       m_cBlockProcess(m_plays->block),
+      m_cCalendar(m_plays->calendar),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),
-      m_cDropProcess(m_plays->drop) {
+      m_cDropProcess(m_plays->drop),
+      m_cMTProcess(m_plays->mt),
+      m_cSlotReelProcess(m_plays->slotReel),
+      m_cArkanoidProcess(m_plays->arkanoid) {
     InitSelection();
 }
 

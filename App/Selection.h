@@ -13,14 +13,23 @@
 #include "Library/View/Records/ObjectView.h"
 
 class CBlockProcess;
+class CPipeProcess;
+class CCalendar;
 class CPuzzleProcess;
 class CPuzzlesProcess;
+class CDragProcess;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
+class CMTProcess;
+class CSlotReelProcess;
+class CArkanoidProcess;
 class CTargetProcess;
 class CTempProcess;
 struct tagITool;
+namespace engine {
+class Scene;
+}
 
 /// The selection hub, `gcSelection`: holds every game, knows which one runs, and is the one way from a scene to it and
 /// to the host's services. What differs from game to game stands in the table of SelectionGames.h.
@@ -63,9 +72,27 @@ public:
     static int OnValue_Puzzles(int code, tagHyperInt* extra);
     static int OnDraw_Puzzles(int value);
 
+    CPipeProcess& m_cPipeProcess;
+    static void Layout_Pipe(CSelection& hub);
+    static int OnValue_Pipe(int code, tagHyperInt* extra);
+    static int OnDraw_Pipe(int value);
+
+    CDragProcess& m_cDragProcess;
+    static void Layout_Drag(CSelection& hub);
+    static int OnValue_Drag(int code, tagHyperInt* extra);
+    static int OnDraw_Drag(int value);
+
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);
     static void Layout_Block(CSelection& hub);
+
+    CCalendar& m_cCalendar;
+    static int OnValue_Calendar(int code, tagHyperInt* extra);
+    static int OnDraw_Calendar(int value);
+    static int Fit_Calendar(CSelection& hub, CFPoint window, CFPoint design);
+    static void Layout_Calendar(CSelection& hub);
+    static engine::Scene* FirstScene_Calendar();
+    static void Preload_Calendar(int step);
 
     CFlyProcess& m_cFlyProcess;
     static int OnValue_Fly(int code, tagHyperInt* extra);
@@ -81,6 +108,21 @@ public:
     static int OnValue_Drop(int code, tagHyperInt* extra);
     static int OnDraw_Drop(int value);
     static void Layout_Drop(CSelection& hub);
+
+    CMTProcess& m_cMTProcess;
+    static int OnValue_MT(int code, tagHyperInt* extra);
+    static int OnDraw_MT(int value);
+    static void Layout_MT(CSelection& hub);
+
+    CSlotReelProcess& m_cSlotReelProcess;
+    static int OnValue_Slot(int code, tagHyperInt* extra);
+    static int OnDraw_Slot(int value);
+    static void Layout_Slot(CSelection& hub);
+
+    CArkanoidProcess& m_cArkanoidProcess;
+    static int OnValue_Arkanoid(int code, tagHyperInt* extra);
+    static int OnDraw_Arkanoid(int value);
+    static void Layout_Arkanoid(CSelection& hub);
 
     // Start-up and settings (Selection.cpp)
 

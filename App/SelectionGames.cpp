@@ -5,13 +5,19 @@
 #include "App/SceneTemp.h"
 #include "App/Selection.h"
 #include "App/TempProcess.h"
+#include "Games/Balls/Brick/ArkanoidProcess.h"
+#include "Games/Balls/MT/MTProcess.h"
+#include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Games/Block/BlockIntro.h"
 #include "Games/Block/BlockProcess.h"
-#include "Games/Puzzle/GamePuzzle.h"
-#include "Games/Puzzle/PuzzlesProcess.h"
+#include "Games/Drag/DragProcess.h"
+#include "Games/Pipe/PipeProcess.h"
+#include "Games/Calendar/Calendar.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Fly/GameFly.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Puzzle/GamePuzzle.h"
+#include "Games/Puzzle/PuzzlesProcess.h"
 #include "Games/Target/IntroSceneD.h"
 #include "Games/Target/TargetProcess.h"
 #include "Used/ResourceID.h"
@@ -48,8 +54,15 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_CALENDAR,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cCalendar; },
+        .onValue = CSelection::OnValue_Calendar,
+        .onDraw = CSelection::OnDraw_Calendar,
+        .fit = CSelection::Fit_Calendar,
         .saveName = "calendar.xml",
+        .layout = CSelection::Layout_Calendar,
+        .firstScene = CSelection::FirstScene_Calendar,
+        .coversMargins = true,
+        .preload = CSelection::Preload_Calendar,
     },
     {
         .type = SELECTIONTYPE_PUZZLE,
@@ -79,19 +92,32 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_SLOT,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cSlotReelProcess; },
+        .onValue = CSelection::OnValue_Slot,
+        .onDraw = CSelection::OnDraw_Slot,
+        .layout = CSelection::Layout_Slot,
     },
     {
         .type = SELECTIONTYPE_PIPE,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cPipeProcess; },
+        .onValue = CSelection::OnValue_Pipe,
+        .onDraw = CSelection::OnDraw_Pipe,
+        .layout = CSelection::Layout_Pipe,
     },
     {
         .type = SELECTIONTYPE_MT,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cMTProcess; },
+        .onValue = CSelection::OnValue_MT,
+        .onDraw = CSelection::OnDraw_MT,
+        .layout = CSelection::Layout_MT,
     },
     {
         .type = SELECTIONTYPE_DRAG,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cDragProcess; },
+        .reportsToHub = false,
+        .onValue = CSelection::OnValue_Drag,
+        .onDraw = CSelection::OnDraw_Drag,
+        .layout = CSelection::Layout_Drag,
     },
     {
         .type = SELECTIONTYPE_FLY,
@@ -117,7 +143,10 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_ARKANOID,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cArkanoidProcess; },
+        .onValue = CSelection::OnValue_Arkanoid,
+        .onDraw = CSelection::OnDraw_Arkanoid,
+        .layout = CSelection::Layout_Arkanoid,
     },
     {
         .type = SELECTIONTYPE_AVOID,

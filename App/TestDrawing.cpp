@@ -1,6 +1,9 @@
 #include "App/TestDrawing.h"
 
+#include <algorithm>
+
 #include "Library/Base/Geometry/Figure.h"
+#include "Library/View/Records/ResizeInfo.h"
 
 namespace testdrawing {
 
@@ -20,6 +23,25 @@ CFRect Box(CFRect design, BoxLook const& look) {
 
 CFRect Box(tagObjectView const& record, BoxLook const& look) {
     return record.m_bVisible == 1 ? Box(record.m_rcArea, look) : CFRect();
+}
+
+CFRect Disc(CFRect design, BoxLook const& look) {
+    CFRect const area = OnScreen(design);
+    auto const& [fill, line, width] = look;
+    float const radius = area.HalfXSize();
+    if (fill.alpha != 0) CFigure::Circle(area.Center(), radius, fill.red, fill.green, fill.blue, fill.alpha);
+    if (line.alpha != 0) CFigure::CircleL(area.Center(), radius, line.red, line.green, line.blue, line.alpha, width);
+    return area;
+}
+
+CFPoint Quad(std::span<tagVector3 const, 4> corners, tagViewColor fill) {
+    tagVector3 shown[4];
+    std::ranges::transform(corners, shown, [](tagVector3 corner) {
+        CFPoint const pos = gtResizeInfo.TransPos(corner.ToFPoint());
+        return tagVector3(pos.x, pos.y);
+    });
+    CFigure::Vertex(shown, fill.red, fill.green, fill.blue, fill.alpha);
+    return shown[0].ToFPoint();
 }
 
 void StateLines(std::span<std::string const> lines, unsigned colour, CFPoint at, float scale) {

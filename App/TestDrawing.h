@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Library/Base/Geometry/FRect.h"
+#include "Library/Base/Geometry/FloatVector.h"
 #include "Library/View/Records/ObjectView.h"
 
 /// What the test drawings of all games share. They draw through `CFigure`, whose coordinates are those of the screen.
@@ -27,6 +28,11 @@ CFRect OnScreen(CFRect design);
 CFRect Box(CFRect design, BoxLook const& look);
 /// The area of a record. One that isn't visible is not drawn, and answers an empty rectangle.
 CFRect Box(tagObjectView const& record, BoxLook const& look);
+
+/// Draws a circle in the middle of a rectangle in design units, as wide as that, and answers where the rectangle lies.
+CFRect Disc(CFRect design, BoxLook const& look);
+/// Draws a quad by its corners in design units, in the order of `CFigure::Vertex`. Answers its first corner.
+CFPoint Quad(std::span<tagVector3 const, 4> corners, tagViewColor fill);
 
 /// How far apart the first lines of two such columns lie, one right after the other.
 constexpr float LinesHeight(int count, float scale = 1) { return 20 * scale * count; }

@@ -121,12 +121,13 @@ void CPuzzleProcess::ShiftPuzzle(int side, cascade::Shifts* shifts) {
 }
 
 void CPuzzleProcess::ShiftPuzzleSame(int side) {
-    int const closes = side == LRTB_BOTTOM ? LRTB_LEFT
-                       : side == LRTB_TOP  ? LRTB_RIGHT
-                       : side == LRTB_LEFT ? LRTB_TOP
-                                           : LRTB_BOTTOM;
     int first = -1;
-    if (cascade::IsSide(side)) FindShiftStripesTType(closes, first, -1, 0);
+    switch (side) {
+        case LRTB_BOTTOM: FindShiftLineLeftTType(first, -1, 0); break;
+        case LRTB_TOP: FindShiftLineRightTType(first, -1, 0); break;
+        case LRTB_LEFT: FindShiftColTopTType(first, -1, 0); break;
+        case LRTB_RIGHT: FindShiftColBottomTType(first, -1, 0); break;
+    }
     if (first == -1) return;
     ForEachCell([this](CPuzzle& cell, tagLineCol) { StartMove(cell); });
 }

@@ -105,18 +105,18 @@ void CPuzzleProcess::StepBoard(double dt, bool waited) {
 }
 
 void CPuzzleProcess::StepPuzzleProcess() {
-    bool const judged = !m_cvJudge.IsEmpty();
-    bool const cleared = !m_cvShift.IsEmpty();
-    if (cleared) ShiftStage(judged);
-    if (judged) {
+    // A new move is cleared before anything slides, or its cells would no longer be where they were judged.
+    if (!m_cvJudge.IsEmpty()) {
         ClearStage();
-    } else if (!cleared && m_bStep) {
+    } else if (!m_cvShift.IsEmpty()) {
+        ShiftStage();
+    } else if (m_bStep) {
         Settle();
     }
 }
 
 void CPuzzleProcess::ClearStage() {
-    TakeShiftDirect();
+    if (m_cvShift.IsEmpty()) TakeShiftDirect();
     ClearPuzzleEvent(m_nShiftDirect, &m_cvJudge, &m_cvShift, &m_cvEvent);
     if (!HasRule(PUZZLETYPE_RUNS)) {
         m_tNextLineCol = kNoCell;
@@ -126,15 +126,14 @@ void CPuzzleProcess::ClearStage() {
     }
 }
 
-/// `judged` says that a new move has been made since the clearing, and so no chain goes on.
-void CPuzzleProcess::ShiftStage(bool judged) {
+void CPuzzleProcess::ShiftStage() {
     ShiftPuzzle(m_nShiftDirect, &m_cvShift);
     m_bStep = true;
     if (HasRule(PUZZLETYPE_RUNS)) {
         CTVector<int> counts;
         FillPuzzle(m_nShiftDirect, m_nExceptDirect, &m_cvShift, &counts, m_nLineColCount);
         FillTypePuzzleList(m_nShiftDirect, &counts);
-        if (!judged) ++m_nCombo;
+        ++m_nCombo;
         CheckPuzzleLC(m_nShiftDirect, &m_cvShift, &m_cvJudge, m_nLineColCount);
     } else if (HasRule(PUZZLETYPE_FILL)) {
         FillPuzzle(m_nShiftDirect, m_nExceptDirect, &m_cvShift, nullptr, m_nLineColCount);
@@ -143,7 +142,7 @@ void CPuzzleProcess::ShiftStage(bool judged) {
     }
     m_cvShift.DelVector();
     ClearPuzzleNonBlock(m_nShiftDirect, 1, &m_cvJudge, &m_cvEventClear);
-    if (judged || m_cvJudge.IsEmpty()) m_nCombo = 0;
+    if (m_cvJudge.IsEmpty()) m_nCombo = 0;
 }
 
 /// The board has come to rest.

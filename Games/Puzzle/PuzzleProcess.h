@@ -332,7 +332,7 @@ private:
     void StepBoard(double dt, bool waited);
     void TakeShiftDirect();
     void ClearStage();
-    void ShiftStage(bool judged);
+    void ShiftStage();
     void Settle();
     void PlayFirstSwap(int side);
 

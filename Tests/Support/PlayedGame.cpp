@@ -8,6 +8,7 @@
 #include "App/Selection.h"
 #include "App/SelectionGames.h"
 #include "Engine/Files.h"
+#include "Engine/MenuItem.h"
 #include "Library/Base/Texts/ToString.h"
 #include "Library/Base/ToRandom.h"
 #include "Tests/Support/JavaHost.h"
@@ -133,6 +134,13 @@ void PlayedGame::Screenshot(std::string const& name) {
     if (!folder) return;
     std::string const path = std::string(folder) + "/" + name + "-" + testing::PrintToString(m_device) + ".png";
     if (!SaveScreenshot(path)) throw std::runtime_error("can't write " + path);
+}
+
+void PlayedGame::TapText(std::string_view caption) {
+    for (engine::TextItem* const button : Nodes<engine::TextItem>()) {
+        if (button->caption() == caption) return Tap(CenterOf(*button));
+    }
+    throw std::runtime_error("there is no button " + std::string(caption));
 }
 
 std::vector<std::string> PlayedGame::TakeSounds() {

@@ -82,6 +82,8 @@ public:
     // Touching
 
     void TapSprite(std::string_view frameName) { Tap(CenterOf(SpriteOf(frameName))); }
+    /// Taps the button with that text.
+    void TapText(std::string_view caption);
     void TapDesign(engine::Point design) { Tap(ToWindow(design)); }
     void DragDesign(engine::Point from, engine::Point to) { Drag(ToWindow(from), ToWindow(to)); }
 

@@ -74,13 +74,11 @@ void CFlyProcess::HandleObject(unsigned code, unsigned id, unsigned otherID) {
 
 void CFlyProcess::HandleBoss(unsigned code, unsigned id, unsigned otherID) {
     constexpr double kSpeedUp = 2;
-    constexpr float kSlowest = 0.5f;
     CFMotionObject* boss = nullptr;
     if (code != MOTIONMESSAGE_ADDEIGEN || m_cBosses.GetTMotionMgrID(id, &boss) < 0) return;
     if (!ShootDown(*boss, m_cBullets, otherID)) return;
     ++m_nObjectsDestroyed;
-    m_cBossRate.SetValueProcess(kSpeedUp, kSlowest, MakeRate());
-    m_cBossRate.Play();
+    SlideScrolling(kSpeedUp, kBossScrollRate, MakeRate());
 }
 
 // Rewards. They are paid while their object is being removed, so the list of objects must stay as it is.
@@ -105,7 +103,7 @@ void CFlyProcess::DropCoins(CFPoint pos, int count, int coinType) {
         float const along = 60 + 10.f * static_cast<float>(i);
         float const across = 15 + 0.5f * static_cast<float>(i);
         float const alongSpread = ToRandom::RandomRangeF(along, along + kSpread);
-        float const acrossSpread = ToRandom::RandomRangeF(across, 15 + kSpread + 0.5f * static_cast<float>(i));
+        float const acrossSpread = ToRandom::RandomRangeF(across, across + kSpread);
         AddCoin(pos, coinType, {alongSpread, acrossSpread});
     }
 }

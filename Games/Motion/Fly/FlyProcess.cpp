@@ -1,7 +1,8 @@
 // CFlyProcess: its set-up, and the start and end of a play.
 #include "Games/Motion/Fly/FlyProcess.h"
 
-#include "Library/Base/Geometry/FPosInfo.h"
+#include <algorithm>
+#include <initializer_list>
 
 namespace {
 
@@ -56,6 +57,7 @@ int CFlyProcess::CreateFly(int scoreType, int level, CFRect area, CFPoint margin
         manager->SetArea(area);
     }
     m_tEvent.SetProcess(kEventTime);
+    m_cEventLines.DelVector();
     MakeFloor();
     DelObject();
     MakeFlyArea();

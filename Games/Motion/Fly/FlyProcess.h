@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <span>
 
 #include "Games/Motion/Fly/FlyMotion.h"
 #include "Library/Base/Play/GameProcess.h"
@@ -45,6 +44,7 @@ public:
     static constexpr int kPatternLength = 6;
     using Pattern = std::array<int, kPatternLength>;
     static constexpr int kPatterns = 11;
+    static constexpr float kBossScrollRate = 0.5f;
 
     CFlyProcess() { InitFlyProcess(); }
 
@@ -205,7 +205,7 @@ private:
     /// The sign of the objects' way along the flight.
     float Sign() const { return m_nDirection & (LRTB_LEFT | LRTB_TOP) ? 1.f : -1.f; }
     int MoverSide() const;
-    /// Where the flight begins and ends, across the areas of the two sides.
+    // The sides of the play area, along the flight.
     float ObjectsEdge() const { return Along(m_rtArea.EdgePoint(m_nDirection, false)); }
     float MoverEdge() const { return Along(m_rtArea.EdgePoint(MoverSide(), false)); }
     /// Across the flight, for waves of that kind.
@@ -221,6 +221,8 @@ private:
 
     void Scroll(double dt);
     void AddBoss();
+    /// Takes the speed of the scrolling from one rate to the other.
+    void SlideScrolling(double seconds, float from, float to);
 
     void HandleObject(unsigned code, unsigned id, unsigned otherID);
     void HandleBoss(unsigned code, unsigned id, unsigned otherID);

@@ -7,7 +7,6 @@
 namespace {
 
 constexpr int kBossWaves = 5;
-constexpr float kBossScrollRate = 0.5f;
 constexpr double kBossEntry = 4;
 
 constexpr float kCoinPace = 10;
@@ -116,6 +115,11 @@ void CFlyProcess::ChangeFloor(float rate, bool boss) {
     }
 }
 
+void CFlyProcess::SlideScrolling(double seconds, float from, float to) {
+    m_cBossRate.SetValueProcess(seconds, from, to);
+    m_cBossRate.Play();
+}
+
 void CFlyProcess::UpdateBoss(double dt) {
     if (!m_cBossRate.IsPlay()) return;
     m_cBossRate.Update(dt);
@@ -168,8 +172,7 @@ void CFlyProcess::AddBoss() {
     CFPoint const from = Turned({Sign() > 0 ? -170 : 970, 240});
     CFPoint const to = Turned({Sign() > 0 ? 130 : 670, 240});
 
-    m_cBossRate.SetValueProcess(kBossEntry, MakeRate(), kBossScrollRate);
-    m_cBossRate.Play();
+    SlideScrolling(kBossEntry, MakeRate(), kBossScrollRate);
     CFMotionObject* boss = nullptr;
     if (m_cBosses.AddUMotionMgr(&boss) < 0) return;
     m_cBosses.AddMotionMgr(boss, kBossEntry, from, to, 0, 0);

@@ -28,14 +28,19 @@ constexpr bool IsSide(int side) {
     return side == LRTB_LEFT || side == LRTB_TOP || side == LRTB_RIGHT || side == LRTB_BOTTOM;
 }
 
-/// Queues the stripes of cells that are being cleared.
+/// Queues the stripes of cells that are being cleared, beside those that the list has already.
 class Queue {
 public:
     template <class Grid>
     Queue(int side, Grid const& grid, Shifts* shifts)
         : m_lane(grid, side),
           m_shifts(shifts),
-          m_entries(shifts && IsSide(side) ? std::max(m_lane.horizontal ? grid.GetCol() : grid.GetLine(), 0) : 0, -1) {}
+          m_entries(shifts && IsSide(side) ? std::max(m_lane.horizontal ? grid.GetCol() : grid.GetLine(), 0) : 0, -1) {
+        for (int i = 0; !m_entries.empty() && i < shifts->TotalVector(); ++i) {
+            std::size_t const stripe = (*shifts)[i].second.GetByte(m_lane.horizontal ? 1 : 0);
+            if (stripe < m_entries.size()) m_entries[stripe] = i;
+        }
+    }
 
     /// Makes the stripe's entry, or widens it.
     void Add(tagLineCol cell) {

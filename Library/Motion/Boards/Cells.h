@@ -13,6 +13,11 @@ struct tagCells {
     /// The top-left corner of a cell, which need not be on the board.
     CFPoint CellPos(int line, int col) const { return m_ptOrigin + Pitch() * CFPoint(line, col); }
     CFRect CellArea(int line, int col) const { return {CellPos(line, col), m_ptSize}; }
+    /// The cell that a point on the board lies in. The gaps to its right and below it belong to a cell.
+    tagLineCol CellUnder(CFPoint p) const {
+        CFPoint const place = (p - m_ptOrigin) / Pitch();
+        return {place.GetMinIntPointX(), place.GetMinIntPointY()};
+    }
     /// Without the gaps around a board of so many lines and columns.
     CFRect BoardArea(int lines, int cols) const {
         return {m_ptOrigin, m_ptSize * CFPoint(lines, cols) + m_ptGap * CFPoint(lines - 1, cols - 1)};

@@ -181,8 +181,7 @@ int CPartLineCol::Update(double dt, bool stop) {
 bool CPartLineCol::Touch(CFPoint p, bool moving) {
     m_tTouchLineCol = kNoCell;
     if (!GetObjectViewArea().PtInRect(p)) return false;
-    CFPoint const place = (p - m_ptOrigin) / Pitch();
-    m_tTouchLineCol = {place.GetMinIntPointX(), place.GetMinIntPointY()};
+    m_tTouchLineCol = CellUnder(p);
     CPart* const piece = PieceAt(m_tTouchLineCol);
     if (!piece || (piece->IsMove() && !moving)) return false;
     if (!piece->Touch(p, m_ptOrigin, m_ptSize, m_ptGap, 0, 0)) return false;

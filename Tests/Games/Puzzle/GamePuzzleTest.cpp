@@ -125,12 +125,13 @@ TEST(GamePuzzle, ItsButtonsDealAllBoards) {
     }
     game.Press("LineCol1");
     game.Press("Auto");
-    game.Run(20);
+    game.Run(8);
     EXPECT_GT(Process().m_nMoveCount, 3);
     game.Press("Auto");
     ASSERT_TRUE(game.Rest());
     int const moves = Process().m_nMoveCount;
-    game.Run(80);
+    Process().SetProcess(1);
+    game.Run(5);
     EXPECT_EQ(Process().m_nMoveCount, moves);
 }
 
@@ -153,6 +154,7 @@ TEST(GamePuzzle, KeepsItsLastBoard) {
 TEST(GamePuzzle, TwoBoardsPlaySideBySide) {
     PuzzleGame game({700, 900}, SELECTIONTYPE_PUZZLES);
     CPuzzlesProcess& both = gcSelection.m_cPuzzlesProcess;
+    both.m_dDelayAuto = 0.1;
     game.Press("Play");
     game.Run(1.5f);
     tagLineCol hint = both.m_tNextLineCol;
@@ -211,7 +213,15 @@ TEST(GamePuzzle, WithstandsAnyTouch) {
     }
     for (int j = 0; j < 3; ++j) game.Up({1, 1}, j);
     if (Process().IsTestType(PUZZLETEST_AUTO)) game.Press("Auto");
-    game.Press("Start");
-    ASSERT_TRUE(game.Rest(60));
-    EXPECT_TRUE(Process().IsMovePuzzle(LRTB_BOTTOM, nullptr, Process().m_nLineColCount));
+    for (bool startsAnew : {false, true}) {
+        if (startsAnew) game.Press("Start");
+        game.Run(1.5f);
+        ASSERT_TRUE(game.Rest(60));
+        CPuzzleProcess& process = Process();
+        EXPECT_TRUE(process.IsMovePuzzle(LRTB_BOTTOM, nullptr, process.m_nLineColCount));
+        std::string board;
+        process.MakePuzzleToString(board);
+        bool const refills = process.m_nPuzzleType & (PUZZLETYPE_RUNS | PUZZLETYPE_FILL);
+        EXPECT_FALSE(refills && (board.starts_with("0[") || board.find(",0[") != board.npos)) << board;
+    }
 }

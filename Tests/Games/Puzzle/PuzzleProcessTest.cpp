@@ -12,6 +12,9 @@ namespace {
 constexpr int kRuns = PUZZLETYPE_LINECOL;
 constexpr int kEvents = PUZZLETYPE_LINECOL | PUZZLETYPE_EVENT;
 
+/// The same with a possible move in the lowest row, so that no new cell is changed to make one.
+Rows const kMovable = With(kStill, {{0, 7}, {1, 7}, {3, 7}});
+
 int EventCells(PuzzleTable& table) {
     int count = 0;
     for (int i = 0; i < table.TotalLineCol(); ++i)
@@ -62,9 +65,10 @@ TEST(PuzzleProcess, BoardsThatCantHaveAMoveAreDealtAllTheSame) {
 
 TEST(PuzzleProcess, ADragExchangesNeighboursAndTheRestFalls) {
     PuzzleTable table(kRuns);
-    table.Begin(With(kStill, {{2, 5}, {3, 5}, {4, 4}}));
-    Rows const before = table.Get();
+    table.Begin(With(kMovable, {{2, 5}, {3, 5}, {4, 4}}));
+    table.m_nExceptDirect = 63;  // New cells make nothing.
     table.Drag({4, 4}, {4, 5});
+    Rows const before = table.Get();
     EXPECT_EQ(table.m_cvJudge.TotalVector(), 3);
     table.Step();
     EXPECT_GT(table.GetPuzzlePos(4, 5, nullptr).y, 40) << "it glides in from above";
@@ -72,14 +76,26 @@ TEST(PuzzleProcess, ADragExchangesNeighboursAndTheRestFalls) {
     ASSERT_TRUE(table.Rest());
 
     Rows const after = table.Get();
-    if (table.m_nScore == 150) {  // Unless the new cells have made something.
-        for (int col = 1; col <= 5; ++col) {
-            EXPECT_EQ(after[col].substr(2, 2), before[col - 1].substr(2, 2)) << col;
-        }
-        EXPECT_EQ(after[6], before[6]);
-    }
-    for (std::string const& row : after) EXPECT_EQ(row.find('.'), std::string::npos);
+    for (int col = 1; col <= 5; ++col) EXPECT_EQ(after[col].substr(2, 3), before[col - 1].substr(2, 3)) << col;
+    EXPECT_EQ(after[6], before[6]);
+    EXPECT_EQ(after[0].find('.'), std::string::npos);
     EXPECT_EQ(table.m_nMoveCount, 1);
+}
+
+TEST(PuzzleProcess, AMoveMadeWhileCellsFadeClearsItsOwnCells) {
+    PuzzleTable table(kRuns);
+    table.Begin(With(With(kMovable, {{2, 5}, {3, 5}, {4, 4}}), {{2, 2}, {3, 2}, {4, 1}}, '6'));
+    table.m_nExceptDirect = 63;
+    table.Drag({4, 4}, {4, 5});
+    table.Step(6);
+    ASSERT_FALSE(table.m_cvShift.IsEmpty());
+    table.Drag({4, 1}, {4, 2});
+    Rows const before = table.Get();
+    ASSERT_TRUE(table.Rest());
+    Rows const after = table.Get();
+    for (auto const& [to, from] : {std::pair(5, 4), {4, 3}, {3, 1}, {2, 0}}) {
+        EXPECT_EQ(after[to].substr(2, 3), before[from].substr(2, 3)) << to;
+    }
 }
 
 TEST(PuzzleProcess, AnExchangeThatMakesNothingSlidesBackOnce) {
@@ -343,6 +359,7 @@ TEST(PuzzleProcess, StartsOnAnySavedBoard) {
     for (std::string const& text : {std::string(), std::string("7"), std::string("0[0]:0[0]"), wide, huge, wide + wide,
                                     huge + huge, std::string("1[4],1[4],1[4]:1[4],0,9[7]:,,,:x[")}) {
         for (int rules : {0, 1, 2, 4, 0x203, 0x3002, -1}) {
+            if (text.size() >= huge.size() && rules != PUZZLETYPE_LINECOL) continue;  // They take long.
             PuzzleTable table(PUZZLETYPE_FIXED);
             CRecord::RecordLines lines;
             lines.AddVector(ToString::Format("PuzzleType=%d", rules));

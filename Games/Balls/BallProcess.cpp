@@ -1,0 +1,79 @@
+#include "Games/Balls/BallProcess.h"
+
+#include "Library/View/Records/ObjectView.h"
+
+namespace {
+
+CFRect ToRect(tagVector4 area) { return {area.left, area.top, area.right, area.bottom}; }
+
+}  // namespace
+
+CBallProcess::CBallProcess() {
+    SetDelay(0);
+    SetProcess(PROCESSTIME_ENDLESS);
+}
+
+void CBallProcess::MoveFixedVec(double driftTime, double turnTime) {
+    constexpr tagVector3 kDrift(10, 0);
+    constexpr float kWholeTurn = 360;
+    m_cDrift.SetValueProcess(driftTime, {}, kDrift);
+    m_cDrift.Play();
+    m_cTurn.SetValueProcess(turnTime, 0, kWholeTurn);
+    m_cTurn.Play();
+}
+
+int CBallProcess::AddBall(tagVector3 position, tagVector3 velocity) {
+    int const index =
+        AddVMotion_UnFixed(&m_cBalls, position, velocity, m_fDrag, m_vPull, m_fRadius, /*contactDelete=*/true);
+    if (index >= 0) m_cBalls[index].second->SetObjectInfo(tagType(0, 0, m_nTaps, m_nTaps).GetType());
+    return index;
+}
+
+int CBallProcess::TouchUp(CFPoint point, double time, double time2) {
+    int const result = CBaseProcess::TouchUp(point, time, time2);
+    TouchClear();
+    return result;
+}
+
+bool CBallProcess::ClearRecord(tagObjectView* record) {
+    if (record) record->ClearObjectView();
+    return record != nullptr;
+}
+
+CFRect CBallProcess::FillRecord(CVMotion const& body, tagObjectView& record) {
+    CFRect const area = ToRect(body.Area());
+    record.SetType(body.GetObjectInfo());
+    if (body.Type() == VMOTIONTYPE_CIRCLE) {
+        record.m_ptPos = body.Pos().ToFPoint();
+        record.SetScale(body.Radius());
+    } else {
+        record.m_ptPos = area.TopLeft();
+    }
+    return area;
+}
+
+CFRect CBallProcess::FillRecord(CVMotionVec const& quad, tagObjectView& record, tagVector3* corners) {
+    if (corners) {
+        corners[0] = quad.AreaTL();
+        corners[1] = quad.AreaTR();
+        corners[2] = quad.AreaBL();
+        corners[3] = quad.AreaBR();
+    }
+    return FillRecord(quad, record);
+}
+
+CFRect CBallProcess::GetObjectView_Back(tagObjectView* record) const {
+    if (!ClearRecord(record)) return {};
+    CFRect const area = ToRect(m_vArea);
+    record->m_ptPos = area.TopLeft();
+    return area;
+}
+
+CFRect CBallProcess::GetObjectView_UnFixed(int index, tagObjectView* record) const {
+    CFRect const area = FillRecord(m_cBalls, index, record);
+    if (!area.IsEmpty()) record->SetScale(MakeRadius(record->Action(), record->State()) / m_fRadius);
+    return area;
+}
+CFRect CBallProcess::GetObjectView_Area(int index, tagObjectView* record) const {
+    return FillRecord(m_cBottom, index, record);
+}

@@ -1,0 +1,216 @@
+#include "Games/Balls/Brick/ArkanoidProcess.h"
+
+#include <span>
+
+#include "Library/Base/LRTB.h"
+#include "Library/Motion/Bodies/LCVMotion.h"
+#include "Library/Motion/Bodies/VMotionClash.h"
+#include "Library/Motion/KeyedByID.h"
+
+namespace {
+
+constexpr double kLaunchTime = 1;
+constexpr double kPushTime = 1;
+/// Of the paddle's velocity, which doesn't move it.
+constexpr float kPush = 50;
+
+/// A shape of the paddle: its main quad, its end caps and further quads. The corners are parts of its size, seen from
+/// its centre, in their order along the outline.
+struct PaddleShape {
+    float capRadius = 0;       ///< 0: half as large as the quad is high.
+    bool capsCount = true;     ///< In the outline.
+    bool isLowerHalf = false;  ///< The quad fills only that, and the paddle is longer by its height.
+    std::span<CFPoint const[4]> quads = {};
+};
+
+constexpr CFPoint kRoof[][4] = {{{-0.5, 0}, {0, -0.5}, {0.5, 0}, {0, 0}}};
+constexpr CFPoint kValley[][4] = {{{-0.5, -0.5}, {0, 0}, {0, 0.5}, {-0.5, 0.5}},
+                                  {{0.5, -0.5}, {0, 0}, {0, 0.5}, {0.5, 0.5}}};
+constexpr CFPoint kHorns[][4] = {{{-0.5, -0.5}, {-0.2, 0}, {-0.2, 0.5}, {-0.5, 0.5}},
+                                 {{0.5, -0.5}, {0.2, 0}, {0.2, 0.5}, {0.5, 0.5}}};
+constexpr CFPoint kHump[][4] = {{{-0.5, 0}, {-0.2, -0.5}, {0.2, -0.5}, {0.5, 0}}};
+
+constexpr PaddleShape kShapes[] = {
+    {},
+    {.capRadius = 30, .capsCount = false},
+    {.isLowerHalf = true, .quads = kRoof},
+    {.isLowerHalf = true, .quads = kValley},
+    {.isLowerHalf = true, .quads = kHorns},
+    {.isLowerHalf = true, .quads = kHump},
+};
+
+PaddleShape const& ShapeOf(int shape) { return kShapes[shape >= 0 && shape < std::ssize(kShapes) ? shape : 0]; }
+
+}  // namespace
+
+CArkanoidProcess::CArkanoidProcess() {
+    m_tLaunch.SetProcess(kLaunchTime);
+    m_vLaunch = {0, -50};
+    m_nTaps = 4;
+}
+
+void CArkanoidProcess::CreateArkanoid(int mode, int level, int shape, CFRect field, CFRect paddle, float ballRadius,
+                                      int across, int down, int colors) {
+    m_nMode = mode;
+    m_vPaddleRange = ToVector(paddle);
+    DelVMotion();
+    CreateLCVMotion_Clash(ToVector(field), ballRadius, 1, 1);
+    CVMotionClash::m_bArc_Clash = true;
+    ChangeLevel(level);
+    MakeArea_VecArcs(shape, CFPoint(paddle.QuarterXSize(), paddle.Height()));
+    // So its middle reaches the side walls.
+    m_vPaddleRange.left -= paddle.EighthXSize();
+    m_vPaddleRange.right += paddle.EighthXSize();
+    MakeLineCol(colors, across, down);
+}
+
+void CArkanoidProcess::ChangeLevel(int level) {
+    m_nLevel = level;
+    SetDelay(0);
+    SetProcess(PROCESSTIME_ENDLESS);
+    ClearScore();
+    SetSurvival(level * 10 / 4 + 40);
+    m_nTaps = level / 4 + 5;
+    m_vLaunch = {10, -350};
+    m_fDrag = 0;
+    m_vPull = {};
+}
+
+void CArkanoidProcess::MakeArea_VecArcs(int shape, CFPoint size) {
+    auto const& [capRadius, capsCount, isLowerHalf, quads] = ShapeOf(shape);
+    m_cPaddle.DelVMotionArcs();
+    m_cPaddleVecs.DelVector();
+    m_cPaddleArcs.DelVector();
+
+    tagVector3 const center = m_vPaddleRange.CenterLRTB();
+    if (isLowerHalf) {
+        size.x += size.y;
+        m_cPaddle.SetVMotionVec(center + tagVector3(0, size.y / 4), {size.x, size.y / 2}, false);
+    } else {
+        m_cPaddle.SetVMotionVec(center, ToVector(size), false);
+    }
+    for (int const side : {LRTB_LEFT, LRTB_RIGHT}) {
+        m_cPaddle.AddVMotionArcs(AddKeyedByID(m_cPaddleArcs), side, {}, capRadius, !capsCount);
+    }
+    for (auto const& quad : quads) {
+        tagVector3 corners[4];
+        for (int i = 0; i < 4; ++i) corners[i] = center + ToVector(quad[i] * size);
+        m_cPaddle.AddVMotionArcs(AddKeyedByID(m_cPaddleVecs), corners, /*noArea=*/false, /*lrtb=*/false);
+    }
+    m_cPaddle.SetClashRange(true);
+    m_cPaddle.SetFixed(true);
+    m_cPaddle.SetNoAreasIn(true);
+    m_tPaddlePush.SetProcess(kPushTime);
+    AddVMotion();
+}
+
+void CArkanoidProcess::MakeArea_Bottom(CFPoint size) {
+    tagVector3 const whole(m_vArea.Width() + size.x, size.y);
+    CLCVMotion::MakeArea(&m_cBottom, m_vArea, whole, {}, LRTB_BOTTOM | EDGE_OUTSIDE, /*contactDelete=*/true);
+    MakeArea(&m_cBottom);
+}
+
+void CArkanoidProcess::NoDelete(bool on) {
+    for (auto const& [id, area] : m_cBottom) area->SetDelete(0, on);
+}
+
+void CArkanoidProcess::AddVMotion() {
+    int const index = AddBall({m_cPaddle.Pos().x, m_cPaddle.Area().top - m_fRadius}, m_vLaunch);
+    if (index >= 0) {
+        m_cBalls[index].second->SetUniform(true);
+        m_cBalls[index].second->SetFixed(true);
+    }
+    m_tLaunch.Play();
+}
+
+void CArkanoidProcess::DelVMotion() {
+    m_UnFixed.DelVector();
+    m_cBalls.DelVector();
+}
+
+void CArkanoidProcess::PlayStart() {
+    ChangeLevel(m_nLevel);
+    m_tLaunch.Play();
+}
+
+void CArkanoidProcess::StepWorld(double dt) {
+    int const timed = CLCVMotion_Clash::Update(static_cast<float>(dt));
+    if (m_bRebuild && !(timed & (VMOTIONTYPE_CIRCLE | VMOTIONTYPE_VEC)) && !IsHitBrickLeft()) {
+        MakeLineCol();
+        m_bRebuild = false;
+    }
+    ClashAll();
+}
+
+int CArkanoidProcess::Update_Ing(double dt, double scaledDt) {
+    if (CBallProcess::Update_Ing(dt, scaledDt) == 0) return 0;
+    StepWorld(dt);
+    MoveOutArea(&m_cPaddle, m_cPaddle.Direct());
+    Clash(&m_cPaddle);
+    CheckMotion(&m_cBalls);
+    DelFixedVec();
+    if (m_tLaunch.IsUpdateNormalToEnd(dt)) LaunchBalls();
+    if (m_cBalls.IsEmpty()) AddVMotion();
+    if (m_tPaddlePush.IsProcess()) {
+        if (m_tPaddlePush.IsUpdateToEnd(dt)) m_cPaddle.Stop();
+        m_cPaddle.SetVelocity(m_cPaddle.m_vVelocity * m_tPaddlePush.FRate_Inverse());
+    }
+    return UPDATE_ING;
+}
+
+int CArkanoidProcess::Update_Remain(double dt, double scaledDt) {
+    CBallProcess::Update_Remain(dt, scaledDt);
+    CLCVMotion_Clash::Update(static_cast<float>(dt));
+    ClashAll();
+    Clash(&m_cPaddle);
+    CheckMotion(&m_cBalls);
+    return IsArkanoid() ? UPDATE_REMAIN_WAIT : UPDATE_END;
+}
+
+void CArkanoidProcess::LaunchBalls() {
+    for (auto const& [id, ball] : m_cBalls) ball->SetFixed(false);
+}
+
+int CArkanoidProcess::TouchDown(CFPoint point, double time, double time2) {
+    int const result = CBallProcess::TouchDown(point, time, time2);
+    m_cPaddle.Stop();
+    return result;
+}
+
+int CArkanoidProcess::TouchMove(CFPoint point, double time, double time2) {
+    if (CBallProcess::TouchMove(point, time, time2) == 0) return 0;
+    tagVector3 const moved =
+        m_cPaddle.MoveInAreaAddPos(ToVector(m_cTouch.CurToPrevPoint()), m_vPaddleRange, /*margin=*/{});
+    for (auto const& [id, ball] : m_cBalls) {
+        if (!ball->IsUnFixed()) ball->MoveAddPos(moved);
+    }
+    // Up, and to the side to which the finger went.
+    CFPoint push = m_cTouch.CurToPrevVelocity();
+    if (push.x != 0) push = CFPoint(push.x > 0 ? 0.5 : -0.5, -0.5);
+    m_cPaddle.SetVelocity(ToVector(push).Unit() * kPush);
+    m_tPaddlePush.Play();
+    return TOUCHRESULT_MOVE;
+}
+
+int CArkanoidProcess::TouchUp(CFPoint point, double time, double time2) {
+    int const result = CBallProcess::TouchUp(point, time, time2);
+    m_cPaddle.Stop();
+    return result;
+}
+
+int CArkanoidProcess::BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) {
+    if (!IsOwnReport(receiver, sender) || code != VMOTIONMESSAGE_CLASH) return 0;
+    unsigned const met = payload.GetInt(1);
+    if (value & VMOTIONTYPE_VECARCS) {
+        m_cPaddle.Stop();
+    } else if (CVMotionObject* const brick = value & VMOTIONTYPE_CIRCLE ? FindBrick(met) : nullptr) {
+        brick->DecreaseAlive();
+        ChangeAlive(brick->m_tLineCol, brick->m_fAlive);
+    } else if (CVMotionVecObject* const joint = value & VMOTIONTYPE_VEC ? FindJoint(met) : nullptr) {
+        joint->DecreaseAlive();
+        if (CVMotionObject const* const owner = FindBrick(joint->GetDBaseID())) {
+            ChangeAlive(owner->m_tLineCol, joint->m_fAlive);
+        }
+    }
+    return 0;
+}
