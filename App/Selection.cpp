@@ -11,6 +11,7 @@
 #include "Games/Calendar/Calendar.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Poker/CardProcess.h"
 #include "Games/Drag/DragProcess.h"
 #include "Games/Pipe/PipeProcess.h"
 #include "Games/Target/TargetProcess.h"
@@ -29,6 +30,7 @@ struct CSelection::Plays {
     CTargetProcess target;
     CTOneFinger<CPuzzleProcess> puzzle;
     CTOneFinger<CPuzzlesProcess> puzzles;
+    CCardProcess cards;
     CTOneFinger<CPipeProcess> pipe;
     CTOneFinger<CDragProcess> drag;
     CBlockProcess block;
@@ -49,6 +51,7 @@ CSelection::CSelection()
       m_cTargetProcess(m_plays->target),
       m_cPuzzleProcess(m_plays->puzzle),
       m_cPuzzlesProcess(m_plays->puzzles),
+      m_cCardProcess(m_plays->cards),
       m_cPipeProcess(m_plays->pipe),
       m_cDragProcess(m_plays->drag),
       m_cBlockProcess(m_plays->block),

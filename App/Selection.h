@@ -13,6 +13,7 @@
 #include "Library/View/Records/ObjectView.h"
 
 class CBlockProcess;
+class CCardProcess;
 class CPipeProcess;
 class CCalendar;
 class CPuzzleProcess;
@@ -71,6 +72,18 @@ public:
     static void Layout_Puzzles(CSelection& hub);
     static int OnValue_Puzzles(int code, tagHyperInt* extra);
     static int OnDraw_Puzzles(int value);
+
+    CCardProcess& m_cCardProcess;
+    static int OnValue_Poker(int code, tagHyperInt* extra);
+    static int OnDraw_Poker(int value);
+    static void Layout_Poker(CSelection& hub);
+    // These reach the card table whatever the current game is.
+    /// Starts the next hand, and answers the play state.
+    int PokerStart();
+    /// What seat 0 would bet by itself.
+    int IsAutoBet(double& rate);
+    /// For the seat that must act.
+    void SetBetting(int kind, double rate);
 
     CPipeProcess& m_cPipeProcess;
     static void Layout_Pipe(CSelection& hub);

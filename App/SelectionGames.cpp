@@ -10,12 +10,14 @@
 #include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Games/Block/BlockIntro.h"
 #include "Games/Block/BlockProcess.h"
-#include "Games/Drag/DragProcess.h"
-#include "Games/Pipe/PipeProcess.h"
 #include "Games/Calendar/Calendar.h"
+#include "Games/Drag/DragProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Fly/GameFly.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Pipe/PipeProcess.h"
+#include "Games/Poker/CardProcess.h"
+#include "Games/Poker/PokerScene.h"
 #include "Games/Puzzle/GamePuzzle.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Games/Target/IntroSceneD.h"
@@ -86,9 +88,16 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_POKER,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cCardProcess; },
+        .onValue = CSelection::OnValue_Poker,
+        .onDraw = CSelection::OnDraw_Poker,
         .designSize = {800, 480},
+        .layout = CSelection::Layout_Poker,
+        .firstScene = CPokerScene::scene,
         .resourceFolder = "poker",
+        .loadResource = CResourceID::LoadPoker,
+        .loadPList = CResourceID::LoadPListPoker,
+        .unloadPList = CResourceID::UnLoadPListPoker,
     },
     {
         .type = SELECTIONTYPE_SLOT,

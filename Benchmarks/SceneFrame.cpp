@@ -12,6 +12,7 @@
 #include "Engine/Painter.h"
 #include "Engine/Window.h"
 #include "Tests/Support/Allocations.h"
+#include "Used/GameData.h"
 
 using namespace engine;
 
@@ -65,6 +66,7 @@ SceneFrame::SceneFrame(int gameType, Size window) {
         std::exit(EXIT_FAILURE);
     }
     gcSelection.SetSelection(gameType, EQUIPMENTTYPE_DEFAULT, LANGUAGETYPE_ENGLISH, 0);
+    CGameData::m_nResourceStep = 0;  // The last one's sheets went with its window.
     GameApplication::StartRenderer(window::surfaceSize());
 }
 

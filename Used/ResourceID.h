@@ -39,6 +39,12 @@ public:
     static int LoadPListFly();
     static int UnLoadPListFly();
 
+    // The card table. PokerResources.h names its entries.
+
+    static int LoadPoker();
+    static int LoadPListPoker();
+    static int UnLoadPListPoker();
+
     static CResourceMgr m_cResourceMgr_Image;  ///< Frame names; a group's folder is only a label.
     static CResourceMgr m_cResourceMgr_File;   ///< Other files: the pieces of each block pack.
     static CResourceMgr m_cResourceMgr_pList;  ///< Sheets: folder and name go to the resource manager.

@@ -38,6 +38,23 @@ double CCalendarScreen::Update(double frameTime) {
     return step;
 }
 
+void CCalendarScreen::testItem1(engine::Ref*) {
+    CCalendar& calendar = gcSelection.m_cCalendar;
+    calendar.SetTouchType(calendar.m_cEvent.IsDrag() ? 1 : 0);
+}
+
+void CCalendarScreen::testItem2(engine::Ref*) {
+    int const language = gcSelection.m_nLanguageType;
+    if (language == LANGUAGETYPE_ENGLISH) gcSelection.SetLanguageType(LANGUAGETYPE_KOREAN);
+    if (language == LANGUAGETYPE_KOREAN) gcSelection.SetLanguageType(LANGUAGETYPE_ENGLISH);
+    gcSelection.m_cCalendar.MakeAnalects(gcSelection.IsHanOrEng());
+}
+
+void CCalendarScreen::testItem3(engine::Ref*) {
+    CCalendar& calendar = gcSelection.m_cCalendar;
+    calendar.SetDayTime(calendar.m_nYear, calendar.m_nMonth, calendar.GetSelectDay());
+}
+
 engine::Touch const* CCalendarScreen::FindFinger(engine::Touches touches) const {
     if (!m_nFinger) return nullptr;
     auto const touch = std::ranges::find(touches, *m_nFinger, &engine::Touch::id);

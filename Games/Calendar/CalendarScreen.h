@@ -16,6 +16,14 @@ public:
     void update(float seconds) override;
     double Update(double frameTime) override;
 
+    // For test buttons, of which no scene has any at present: change between dragging and tapping stickers, between
+    // the languages, and note the time on the selected day.
+
+    void testItem1(engine::Ref*);
+    void testItem2(engine::Ref*);
+    void testItem3(engine::Ref*);
+    void testItem4(engine::Ref*) {}
+
     void fingersDown(engine::Touches touches) override;
     void fingersMoved(engine::Touches touches) override;
     void fingersUp(engine::Touches touches) override;

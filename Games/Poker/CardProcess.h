@@ -13,6 +13,7 @@
 #include "Games/Poker/PokerCodes.h"
 #include "Games/Poker/PokerRules.h"
 #include "Games/Poker/UserCard.h"
+#include "Library/Base/Lists/VVector.h"
 #include "Library/Base/Play/BaseProcess.h"
 
 /// The card table: one user plays hold'em, seven-card poker and baduki in turn against players of the computer. It
@@ -236,4 +237,49 @@ public:
     float fDivisionRate;
     int nPlayCount;
     CBetTableMgr cBetTableMgr;
+
+private:
+    // Null for a bad index. A seat that nobody has taken has no player, but a hand.
+    tagIdentyBetMoney* Player(int array);
+    CCard* Hand(int array) { return vUserCard.IsUsableArray(array) ? &vUserCard[array] : nullptr; }
+    /// The player, where it plays this hand and hasn't folded.
+    tagIdentyBetMoney* ActivePlayer(int array);
+    /// The seats that are still in the hand, in betting order.
+    CTVector<int> SeatsFrom(int dealer) const;
+    void SendTable(int value) { SendDBaseMessage(CARDMESSAGE_TABLE, value); }
+    void SendSeat(unsigned message, int kinds, int array, int id);
+
+    // Steps
+    void BeginHand();
+    bool IsWaitingForPlayers() const;
+    bool IsHandOver() const { return IsGameState(GAMESTATE_RESULT) || IsGameState(GAMESTATE_END); }
+    void StepStart();
+    void StepDeal(bool community);
+    void StepBet();
+    void StepEnd(bool showdown);
+    void WaitForStep(int event, double seconds) { SetPlayTimer(CARDTIMER_ID, event, seconds); }
+
+    bool TakeCard(int& card);
+    /// Where dealt cards set out from.
+    CFPoint DeckTop() { return cAllCard.GetAllCard(cDeck.NextRestCard()); }
+    void DealCommunity(int count);
+    void DealSeats(int dealer, int count, bool open, bool bundle);
+    bool PublishHands(CObjectViewMgr& still, CObjectViewMgr& moving);
+
+    void LayOutSeats();
+    /// Makes the player at home at the seat that the betting engine gave it, if any.
+    int SeatPlayer(int array, int id);
+
+    bool BetIfOpen(bool isItsGame, int kind, double rate);
+    /// In hands without a table.
+    void ChooseForUser();
+
+    void TouchCard(CFPoint point);
+    void MarkCard(int slot);
+
+    /// The hand and the community cards, from position `first` on.
+    CTVector<int> CardsOf(int array, int first) const;
+    tagHyperUInt LevelOf(CTVector<int>& cards) const;
+    void SortLevels();
+    CTVVector<int> UnseenCards() const;
 };

@@ -1,10 +1,14 @@
 #pragma once
 
+#include <array>
+
 #include "Engine/Label.h"
 #include "Engine/Menu.h"
 #include "Library/Motion/Touch/TouchMove.h"
 #include "Library/View/Popup.h"
 #include "Library/View/TSprite.h"
+
+class CCardProcess;
 
 /// The popup in which the user bets: fold, check, call, five raises and a slider for any other.
 class CPokerBet : public CPopup {
@@ -33,25 +37,25 @@ public:
     bool fingerDown(engine::Touch const& touch) override;
     void fingerMoved(engine::Touch const& touch) override;
     void fingerUp(engine::Touch const& touch) override;
-    void leave() override;
 
 private:
-    engine::Held<CTSprite> pMoneyBox;  ///< The panel that carries the raise buttons and the amounts.
+    static constexpr int kRaiseButtons = 5;
+
+    void MakeRaisePanel();
+    void PlaceKnob();
+    /// The raises of the small/big games, by shares of the room, and those of the others.
+    void ShowRangeRaises(bool open);
+    void ShowPotRaises(int open);
+    void Bet(bool (CCardProcess::*bet)());
+
+    engine::Held<engine::Menu> pBetMenu;
     engine::Held<engine::SpriteItem> pCall;
     engine::Held<engine::SpriteItem> pCheck;
     engine::Held<engine::SpriteItem> pFold;
-    engine::Held<engine::Label> pLabel10;
-    engine::Held<engine::Label> pLabel25;
-    engine::Held<engine::Label> pLabel50;
-    engine::Held<engine::Label> pLabel75;
-    engine::Held<engine::Label> pLabelAllin;
+    engine::Held<CTSprite> pMoneyBox;  ///< The panel that carries the raise buttons and the amounts.
+    std::array<engine::Held<engine::SpriteItem>, kRaiseButtons> m_raises;
+    std::array<engine::Held<engine::Label>, kRaiseButtons> m_amounts;
     engine::Held<engine::Label> pLabelSlider;
-    engine::Held<engine::SpriteItem> pRaise10;
-    engine::Held<engine::SpriteItem> pRaise25;
-    engine::Held<engine::SpriteItem> pRaise50;
-    engine::Held<engine::SpriteItem> pRaise75;
-    engine::Held<engine::SpriteItem> pRaiseAllin;
-    engine::Held<engine::Menu> pBetMenu;
     CTouchMove cSlider;
     engine::Held<CTSprite> pKnob;
 };

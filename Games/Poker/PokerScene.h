@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "App/SelectionTypes.h"
 #include "Engine/Label.h"
 #include "Engine/Menu.h"
 #include "Engine/RadialProgress.h"
@@ -11,9 +12,11 @@
 #include "Games/Poker/PokerStart.h"
 #include "Games/Poker/UserPosState.h"
 #include "Library/View/Layer.h"
-#include "Library/View/ObjectMgr.h"
 
 /// The card table. It shows what the card process publishes, answers its messages, and hands the user's buttons on.
+///
+/// At first all seats show their sit buttons, though players sit there already: the table waits until the user has
+/// chosen a seat. So the seats follow the table only from the first message on.
 class CPokerScene : public CLayer {
 public:
     static constexpr int kSeats = 9;
@@ -21,9 +24,12 @@ public:
     static engine::Scene* scene() { return engine::makeScene<CPokerScene>(); }
     static CPokerScene* create() { return engine::makeLayer<CPokerScene>(); }
 
-    void InitPokerScene() {}
+    CPokerScene() { InitPokerScene(); }
+
+    void InitPokerScene();
     void FreePokerScene() {}
 
+    bool setUp() override;
     void MakeInterface(bool portrait) override;
     void FreeInterface() override;
     double Update(double frameTime) override;
@@ -37,7 +43,7 @@ public:
     void UpdateUser();
     void ResetPlayerPos();
 
-    /// Everybody leaves the table.
+    /// Everybody leaves the table, until the user takes a seat again.
     void ButtonExit(engine::Ref* sender);
     void ButtonChat(engine::Ref* /*sender*/) {}
     void ButtonShop(engine::Ref* /*sender*/) {}
@@ -45,33 +51,37 @@ public:
     void ButtonChange(engine::Ref* sender);
 
     // Test commands: play, stop, and those of the card games.
-    void testItemType1(engine::Ref* sender);
-    void testItemType2(engine::Ref* sender);
-    void testItemType3(engine::Ref* sender);
-    void testItemType4(engine::Ref* sender);
-    void testItemType5(engine::Ref* sender);
-    void testItemType6(engine::Ref* sender);
-    void testItemType7(engine::Ref* sender);
-    void testItemType8(engine::Ref* sender);
-    void testItemType9(engine::Ref* sender);
-    void testItemType10(engine::Ref* sender);
+    void testItemType1(engine::Ref*) { RunTestCommand(TESTCOMMAND_START); }
+    void testItemType2(engine::Ref*) { RunTestCommand(TESTCOMMAND_STOP); }
+    void testItemType3(engine::Ref*) { RunTestCommand(0); }
+    void testItemType4(engine::Ref*) { RunTestCommand(1); }
+    void testItemType5(engine::Ref*) { RunTestCommand(2); }
+    void testItemType6(engine::Ref*) { RunTestCommand(3); }
+    void testItemType7(engine::Ref*) { RunTestCommand(4); }
+    void testItemType8(engine::Ref*) { RunTestCommand(5); }
+    void testItemType9(engine::Ref*) { RunTestCommand(6); }
+    void testItemType10(engine::Ref*) { RunTestCommand(7); }
 
     void SetChangeResize() {}
     /// The surface has another size: builds the interface anew, with the table as it was.
     void OnChangeResize(float elapsed);
-    void orientationChanged(engine::Ref* sender);
 
 private:
-    CTObjectMgr<CTVSprite> m_cSprites;
-    // By the group of object views that they show.
-    CTVSpritesCard m_cCards0;
-    CTVSpritesCard m_cCards1;
-    CTVSpritesCard m_cCards2;
-    CTVSpritesChip m_cChips3;
-    CTVSpritesCard m_cCards4;
-    CTVSpritesCard m_cCards6;
-    CTVSpritesCard m_cCards7;
-    CTVSpritesChip m_cChips5;
+    static constexpr int kGroups = 8;
+
+    void MakeButtons();
+    void MakeSeats();
+    void MakeLabels();
+    void NamePictures();
+    void ShowViews();
+    void ShowChangeButton(bool show);
+    void RunTestCommand(int command);
+
+    // What the process publishes, by its groups.
+    std::array<CTVSpritesCard, 6> m_cards;
+    std::array<CTVSpritesChip, 2> m_chips;
+    std::array<CTVSprites*, kGroups> m_groups;
+
     std::array<engine::Held<CUserPosState>, kSeats> m_pSeats;
     engine::Held<CPokerStart> m_pStart;
     engine::Held<CPokerBet> m_pBet;
@@ -79,4 +89,5 @@ private:
     engine::Held<engine::RadialProgress> m_pTimer;
     engine::Held<engine::Label> m_pCallLabel;
     engine::Held<engine::Label> m_pPotLabel;
+    bool m_bSeated = false;  ///< The seats follow the table.
 };

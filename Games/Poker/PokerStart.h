@@ -20,8 +20,6 @@ public:
     void OnEnd(float elapsed);
     void ButtonStart(engine::Ref* sender);
 
-    void leave() override;
-
 private:
     engine::Held<CTVSpriteSP> pCountdown;
     engine::Held<engine::Menu> pStartMenu;

@@ -44,6 +44,16 @@ public:
     CFPoint cpfSelectStep;
     CFPoint cpfDieStep;
     int nType = 0;  ///< CARDVIEW_BACK.
+
+private:
+    /// How long a new layout takes. Updates the frame's area.
+    double LayoutTime();
+    CFPoint WayTo(CFlaxMgr const& card, CFPoint step, int slot) const;
+    void Spread(CFPoint step);
+    void MoveToSlot(CFlaxMgr& card, int slot, double time);
+    /// Without a new picture the card comes back face down.
+    void ExchangeAtDeck(CFlaxMgr& card, double delay, CFPoint deck, CFPoint scale, int oldPicture, int newPicture,
+                        double restTime);
 };
 
 /// The hands of all seats, keyed by the ids of their players. It paces the cards: those of one deal come one after
@@ -79,4 +89,10 @@ public:
 
     void Update(double dt);
     bool IsMove();
+
+private:
+    /// Null when there is none.
+    CUserCard* Hand(int seat) const { return IsUsableArray(seat) ? (*this)[seat].second.get() : nullptr; }
+    template <class Cards>
+    int Deal(int seat, double& time, Cards cards, CFPoint from, CFPoint scale);
 };

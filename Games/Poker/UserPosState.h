@@ -33,6 +33,10 @@ public:
     static CVString gcVSString_Bet;    ///< Check, call, fold, raise, all-in.
 
 private:
+    void PlaceAt(tagUserPos const& place);
+    /// The player, or the sit button.
+    void ShowPlayer(bool player);
+
     int m_nSeat;
     engine::Held<CTSprite> m_pBack;
     engine::Held<CTSprite> m_pAvatar;

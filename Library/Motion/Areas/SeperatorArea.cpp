@@ -3,6 +3,15 @@
 #include "Library/Base/Alpha.h"
 #include "Library/View/Records/ResizeInfo.h"
 
+namespace {
+
+void PlaceChip(CMoveArea& chip, int unit, CFPoint corner, CFPoint size) {
+    constexpr float kTilt = 1;
+    chip.SetMoveArea(unit + 1, CFRect(corner, size), 1, 1, kTilt, kOpaqueAlpha);
+}
+
+}  // namespace
+
 void CSeperatorArea::CreateSeperatorArea(CFRect area, CFPoint diff, CFPoint size) {
     // The set-up appends units and lines to those of an earlier one.
     m_cSeperator.FreeSeperator();
@@ -38,37 +47,37 @@ void CSeperatorArea::AddSeperatorArea(long long amount, CFRect from) {
     m_cSeperator.MakeSeperator(before + amount);
 }
 
-void CSeperatorArea::PlaceChip(CMoveArea& chip, int unit, CFPoint corner) const {
-    constexpr float kTilt = 1;
-    chip.SetMoveArea(unit + 1, CFRect(corner, m_cSeperator.m_cPosSize), 1, 1, kTilt, kOpaqueAlpha);
-}
-
 void CSeperatorArea::Fly(CMoveArea& chip, CFPoint goal) {
     CFPoint const way = goal - chip.TopLeft();
     chip.AddTransInfoMgr(gtResizeInfo.MoveSetTime(way), way, 1, 1, 0, kOpaqueAlpha, 0);
     chip.Play(0, 0, 0);
 }
 
-void CSeperatorArea::MakeSeperatorArea() {
-    CTPairVector<int, CFPoint> chips;
-    m_cSeperator.MakeSeperatorFrom(&chips, /*inRect=*/false);
+void CSeperatorArea::MakePile(CMoveAreas& chips, CSeperatorToInfo& amount) {
+    CTPairVector<int, CFPoint> parts;
+    amount.MakeSeperatorFrom(&parts, /*inRect=*/false);
     int index = 0;
-    for (auto const& [unit, corner] : chips) {
+    for (auto const& [unit, corner] : parts) {
         CMoveArea* chip = nullptr;
-        if (AddOverMoveAreas(index++, &chip)) PlaceChip(*chip, unit, corner);
+        if (chips.AddOverMoveAreas(index++, &chip)) PlaceChip(*chip, unit, corner, amount.m_cPosSize);
     }
-    DelMoveAreas(index, TotalMoveAreas() - 1);
+    chips.DelMoveAreas(index, chips.TotalMoveAreas() - 1);
 }
 
-void CSeperatorArea::MakeSeperatorArea(CFRect from) {
-    for (int i = 0; i < m_cSeperator.GetHeapTotal(); ++i) {
+void CSeperatorArea::FlyIn(CMoveAreas& chips, CSeperator const& split, CFPoint size, CFRect from, CFRect to) {
+    for (int i = 0; i < split.GetHeapTotal(); ++i) {
         int unit = 0;
         CMoveArea* chip = nullptr;
-        if (!m_cSeperator.GetHeap(i, unit) || AddMoveAreas(&chip) < 0) continue;
-        CFPoint const offset = CFPosInfo::FindPos_Random(from, m_cSeperator.m_cPosSize, /*inRect=*/true);
-        PlaceChip(*chip, unit, from.TopLeft() + offset);
-        Fly(*chip, m_cSeperator.m_cPosArea.IdenticalRate(from, chip->TopLeft()));
+        if (!split.GetHeap(i, unit) || chips.AddMoveAreas(&chip) < 0) continue;
+        PlaceChip(*chip, unit, from.TopLeft() + CFPosInfo::FindPos_Random(from, size, /*inRect=*/true), size);
+        Fly(*chip, to.IdenticalRate(from, chip->TopLeft()));
     }
+}
+
+void CSeperatorArea::MakeSeperatorArea() { MakePile(*this, m_cSeperator); }
+
+void CSeperatorArea::MakeSeperatorArea(CFRect from) {
+    FlyIn(*this, m_cSeperator, m_cSeperator.m_cPosSize, from, m_cSeperator.m_cPosArea);
 }
 
 void CSeperatorArea::MoveSeperatorArea(CFRect to) {

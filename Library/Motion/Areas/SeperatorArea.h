@@ -38,9 +38,13 @@ public:
     /// Whether a chip still flies.
     bool Update(double dt) override;
 
-    CSeperatorToInfo m_cSeperator;
+    // The same for sets of chips that are kept apart from their amount.
 
-private:
+    /// Makes `chips` the pile of the amount.
+    static void MakePile(CMoveAreas& chips, CSeperatorToInfo& amount);
+    /// Adds a chip for each part of the split, from a random place in `from` to the like one in `to`.
+    static void FlyIn(CMoveAreas& chips, CSeperator const& split, CFPoint size, CFRect from, CFRect to);
     static void Fly(CMoveArea& chip, CFPoint goal);
-    void PlaceChip(CMoveArea& chip, int unit, CFPoint corner) const;
+
+    CSeperatorToInfo m_cSeperator;
 };
