@@ -9,13 +9,17 @@
 #include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Games/Block/BlockProcess.h"
 #include "Games/Calendar/Calendar.h"
+#include "Games/Drag/DragProcess.h"
+#include "Games/Motion/Avoid/AvoidProcess.h"
+#include "Games/Motion/Avoid/DefenceProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
-#include "Games/Poker/CardProcess.h"
-#include "Games/Drag/DragProcess.h"
+#include "Games/Motion/Scroll/ScrollProcess.h"
+#include "Games/Motion/Scroll/ScrollTool.h"
 #include "Games/Pipe/PipeProcess.h"
-#include "Games/Target/TargetProcess.h"
+#include "Games/Poker/CardProcess.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
+#include "Games/Target/TargetProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
@@ -37,6 +41,10 @@ struct CSelection::Plays {
     CTOneFinger<CCalendar> calendar;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
+    CTOneFinger<CAvoidProcess> avoid;
+    CTOneFinger<CDefenceProcess> defence;
+    CTOneFinger<CScrollProcess> scroll;
+    CScrollTool scrollTool;
     CDropProcess drop;
     CTOneFinger<CMTProcess> mt;
     CSlotReelProcess slotReel;
@@ -58,6 +66,10 @@ CSelection::CSelection()
       m_cCalendar(m_plays->calendar),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),
+      m_cAvoidProcess(m_plays->avoid),
+      m_cDefenceProcess(m_plays->defence),
+      m_cScrollProcess(m_plays->scroll),
+      m_cScrollTool(m_plays->scrollTool),
       m_cDropProcess(m_plays->drop),
       m_cMTProcess(m_plays->mt),
       m_cSlotReelProcess(m_plays->slotReel),

@@ -12,7 +12,9 @@
 #include "Library/Base/Time/ProcessList.h"
 #include "Library/View/Records/ObjectView.h"
 
+class CAvoidProcess;
 class CBlockProcess;
+class CDefenceProcess;
 class CCardProcess;
 class CPipeProcess;
 class CCalendar;
@@ -22,6 +24,8 @@ class CDragProcess;
 class CDropProcess;
 class CFlyProcess;
 class CFollowProcess;
+class CScrollProcess;
+class CScrollTool;
 class CMTProcess;
 class CSlotReelProcess;
 class CArkanoidProcess;
@@ -116,6 +120,23 @@ public:
     static int OnValue_Follow(int code, tagHyperInt* extra);
     static int OnDraw_Follow(int value);
     static void Layout_Follow(CSelection& hub);
+
+    CAvoidProcess& m_cAvoidProcess;
+    static int OnValue_Avoid(int code, tagHyperInt* extra);
+    static int OnDraw_Avoid(int value);
+    static void Layout_Avoid(CSelection& hub);
+
+    CDefenceProcess& m_cDefenceProcess;
+    static int OnValue_Defence(int code, tagHyperInt* extra);
+    static int OnDraw_Defence(int value);
+    static void Layout_Defence(CSelection& hub);
+
+    CScrollProcess& m_cScrollProcess;
+    CScrollTool& m_cScrollTool;
+    static int OnValue_Scroll(int code, tagHyperInt* extra);
+    static int OnDraw_Scroll(int value);
+    static int OnDraw_ScrollTool(int value);
+    static void Layout_Scroll(CSelection& hub);
 
     CDropProcess& m_cDropProcess;
     static int OnValue_Drop(int code, tagHyperInt* extra);

@@ -11,10 +11,11 @@
 #include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Library/Base/Saturate.h"
 #include "Library/Base/Texts/ToString.h"
-#include "Library/Motion/Shapes/ToView.h"
 #include "Library/View/Records/ResizeInfo.h"
 
 namespace {
+
+using testdrawing::ColorOfType;
 
 constexpr unsigned kBlackText = 0xFF000000;
 constexpr unsigned kGreenText = 0xFF00FF00;
@@ -35,12 +36,6 @@ constexpr tagViewColor kBlack{0, 0, 0, 255};
 constexpr tagViewColor kGrey{128, 128, 128, 255};
 constexpr tagViewColor kDarkGrey{80, 80, 80, 255};
 constexpr tagViewColor kMagenta{255, 0, 255, 255};
-
-tagViewColor ColorOfType(int type) {
-    tagViewColor color{.alpha = 255};
-    ToView::TypeToColor(type, color.red, color.green, color.blue, true);
-    return color;
-}
 
 void Text(std::string const& text, CFPoint at, unsigned color) {
     CFigure::Text(text.c_str(), at, CFPoint(), 1, 1, color);
@@ -131,7 +126,7 @@ void DrawSymbols(CSlotProcess& slot) {
             tagViewColor color = ColorOfType(record.Type());
             CFRect const shown = testdrawing::Disc(area, {.fill = color});
             CFigure::CircleL(shown.Center(), shown.HalfXSize() + 1, 255, 255, 255, 255, 2);
-            ToView::InverseColor(color.red, color.green, color.blue);
+            color = testdrawing::Inverse(color);
             unsigned const word =
                 unsigned{record.GetColor().alpha} << 24 | color.red << 16 | color.green << 8 | color.blue;
             Text(ToString::Format("%d", record.Type()), shown.TopLeft() + kSymbolText, word);

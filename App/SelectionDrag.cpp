@@ -9,7 +9,6 @@
 #include "Library/Base/Alpha.h"
 #include "Library/Base/Number.h"
 #include "Library/Base/Texts/ToString.h"
-#include "Library/Motion/Shapes/ToView.h"
 #include "Library/View/Records/ResizeInfo.h"
 
 namespace {
@@ -32,11 +31,7 @@ void Label(std::string const& text, CFPoint pos, unsigned colour) {
     CFigure::Text(text.c_str(), pos, CFPoint(), 1, 1, colour);
 }
 
-tagViewColor ColorOf(tagObjectView const& view) {
-    tagViewColor colour{.alpha = view.GetColor().alpha};
-    ToView::TypeToColor(view.Type(), colour.red, colour.green, colour.blue, true);
-    return colour;
-}
+tagViewColor ColorOf(tagObjectView const& view) { return testdrawing::ColorOfType(view.Type(), view.GetColor().alpha); }
 
 void DrawPiece(CDragProcess const& game, tagObjectView const& view, testdrawing::BoxLook const& look) {
     CFRect const area = testdrawing::Box(view.m_rcArea, look);

@@ -7,10 +7,12 @@
 #include "App/TestDrawing.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Library/Base/Texts/ToString.h"
-#include "Library/Motion/Shapes/ToView.h"
 #include "Library/View/Records/ResizeInfo.h"
 
 namespace {
+
+using testdrawing::ColorOfType;
+using testdrawing::Inverse;
 
 constexpr CFRect kLandscape(0, 0, 800, 480);
 constexpr CFRect kPortrait(0, 0, 480, 800);
@@ -30,17 +32,6 @@ constexpr std::uint8_t kHalfAlpha = 128;
 
 tagViewColor WithAlpha(tagViewColor color, std::uint8_t alpha) {
     color.alpha = alpha;
-    return color;
-}
-
-tagViewColor ColorOfType(int type) {
-    tagViewColor color{.alpha = 255};
-    ToView::TypeToColor(type, color.red, color.green, color.blue, true);
-    return color;
-}
-
-tagViewColor Inverse(tagViewColor color) {
-    ToView::InverseColor(color.red, color.green, color.blue);
     return color;
 }
 

@@ -12,9 +12,13 @@
 #include "Games/Block/BlockProcess.h"
 #include "Games/Calendar/Calendar.h"
 #include "Games/Drag/DragProcess.h"
+#include "Games/Motion/Avoid/AvoidProcess.h"
+#include "Games/Motion/Avoid/DefenceProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Fly/GameFly.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Motion/Scroll/ScrollProcess.h"
+#include "Games/Motion/Scroll/ScrollTool.h"
 #include "Games/Pipe/PipeProcess.h"
 #include "Games/Poker/CardProcess.h"
 #include "Games/Poker/PokerScene.h"
@@ -159,11 +163,17 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_AVOID,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cAvoidProcess; },
+        .onValue = CSelection::OnValue_Avoid,
+        .onDraw = CSelection::OnDraw_Avoid,
+        .layout = CSelection::Layout_Avoid,
     },
     {
         .type = SELECTIONTYPE_DEFENCE,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cDefenceProcess; },
+        .onValue = CSelection::OnValue_Defence,
+        .onDraw = CSelection::OnDraw_Defence,
+        .layout = CSelection::Layout_Defence,
     },
     {
         .type = SELECTIONTYPE_BLOCK,
@@ -186,8 +196,14 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_SCROLL,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cScrollProcess; },
+        .onValue = CSelection::OnValue_Scroll,
+        .onDraw = CSelection::OnDraw_Scroll,
         .designSize = {800, 480},
+        .layout = CSelection::Layout_Scroll,
+        .tool = [](CSelection& hub) -> tagITool& { return hub.m_cScrollTool; },
+        .toolType = TOOLTYPE_SCROLL,
+        .onDrawTool = CSelection::OnDraw_ScrollTool,
     },
     {
         .type = SELECTIONTYPE_DROP,

@@ -8,9 +8,11 @@
 #include "Games/Pipe/PipeProcess.h"
 #include "Library/Base/Alpha.h"
 #include "Library/Base/Texts/ToString.h"
-#include "Library/Motion/Shapes/ToView.h"
 
 namespace {
+
+using testdrawing::ColorOfType;
+using testdrawing::Inverse;
 
 using Grid = CTDLineCol<int>;
 
@@ -46,17 +48,6 @@ void CreateLines(CPipeProcess& game) {
 // Drawing
 
 std::uint8_t AlphaOf(tagObjectView const& view) { return view.GetColor().alpha; }
-
-tagViewColor ColorOfType(int type, std::uint8_t alpha = 255) {
-    tagViewColor colour{.alpha = alpha};
-    ToView::TypeToColor(type, colour.red, colour.green, colour.blue, true);
-    return colour;
-}
-
-tagViewColor Inverse(tagViewColor colour) {
-    ToView::InverseColor(colour.red, colour.green, colour.blue);
-    return colour;
-}
 
 unsigned TextColor(tagObjectView const& view, unsigned rgb) { return unsigned{AlphaOf(view)} << 24 | rgb; }
 

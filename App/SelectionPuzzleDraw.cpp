@@ -9,7 +9,6 @@
 #include "Library/Base/Alpha.h"
 #include "Library/Base/Texts/LogText.h"
 #include "Library/Base/Texts/ToString.h"
-#include "Library/Motion/Shapes/ToView.h"
 
 namespace {
 
@@ -18,15 +17,12 @@ constexpr CFPoint kSecondGridPitch(32, 32);
 constexpr float kSecondGridLeft = 480;
 
 tagViewColor ColorOf(int kind, float alpha = 1) {
-    tagViewColor colour;
-    ToView::TypeToColor(kind, colour.red, colour.green, colour.blue, true);
-    colour.alpha = static_cast<std::uint8_t>(alpha * kOpaqueAlpha);
-    return colour;
+    return testdrawing::ColorOfType(kind, static_cast<std::uint8_t>(alpha * kOpaqueAlpha));
 }
 
 /// In the inverse of a kind's colour.
 void Caption(CFRect area, float offset, tagViewColor colour, std::string const& text) {
-    ToView::InverseColor(colour.red, colour.green, colour.blue);
+    colour = testdrawing::Inverse(colour);
     unsigned const word = unsigned{colour.alpha} << 24 | colour.red << 16 | colour.green << 8 | colour.blue;
     CFigure::Text(text.c_str(), area.TopLeft() + CFPoint(offset, offset), CFPoint(), 1, 1, word);
 }

@@ -3,9 +3,21 @@
 #include <algorithm>
 
 #include "Library/Base/Geometry/Figure.h"
+#include "Library/Motion/Shapes/ToView.h"
 #include "Library/View/Records/ResizeInfo.h"
 
 namespace testdrawing {
+
+tagViewColor ColorOfType(int type, std::uint8_t alpha) {
+    tagViewColor color{.alpha = alpha};
+    ToView::TypeToColor(type, color.red, color.green, color.blue, true);
+    return color;
+}
+
+tagViewColor Inverse(tagViewColor color) {
+    ToView::InverseColor(color.red, color.green, color.blue);
+    return color;
+}
 
 CFRect OnScreen(CFRect design) {
     tagObjectView record;

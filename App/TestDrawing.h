@@ -17,6 +17,11 @@ struct BoxLook {
     float width = 1;  ///< Of the line, in pixels.
 };
 
+/// That of a type, as in `ToView::TypeToColor`.
+tagViewColor ColorOfType(int type, std::uint8_t alpha = 255);
+/// Keeps the alpha.
+tagViewColor Inverse(tagViewColor color);
+
 /// The screen rectangle of one in design units. Convert whole rectangles: on the screen y runs upward, so a corner that
 /// is converted alone lands one height too high.
 CFRect OnScreen(CFRect design);
@@ -24,7 +29,7 @@ CFRect OnScreen(CFRect design);
 /// Draws a rectangle in design units, and answers where it lies on the screen:
 ///
 ///     testdrawing::Box(hole.GetTargetStartArea(), {.fill = {255, 255, 100, 100}});
-///     testdrawing::Box(cell, {.fill = ToTypeColor(cell), .line = {0, 0, 0, 255}, .width = 2});
+///     testdrawing::Box(cell, {.fill = ColorOfType(cell.Type()), .line = {0, 0, 0, 255}, .width = 2});
 CFRect Box(CFRect design, BoxLook const& look);
 /// The area of a record. One that isn't visible is not drawn, and answers an empty rectangle.
 CFRect Box(tagObjectView const& record, BoxLook const& look);

@@ -3,13 +3,17 @@
 #include <gtest/gtest.h>
 
 #include <array>
+#include <functional>
 #include <random>
 
 #include "App/Selection.h"
 #include "Engine/Dialog.h"
 #include "Engine/MenuItem.h"
+#include "Games/Motion/Avoid/AvoidProcess.h"
+#include "Games/Motion/Avoid/DefenceProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"
 #include "Games/Motion/Follow/FollowProcess.h"
+#include "Games/Motion/Scroll/ScrollProcess.h"
 #include "Tests/Support/PlayedGame.h"
 #include "Tests/Support/Soak.h"
 
@@ -66,8 +70,8 @@ private:
     std::array<Point, 4> m_fingers{};
 };
 
-/// `mover` is what the finger drags after `begin`.
-void Soak(int type, CMotion& mover, std::initializer_list<char const*> begin) {
+/// After `begin` the game must be playable: `play` tries.
+void Soak(int type, std::initializer_list<char const*> begin, std::function<void(Monkey&)> const& play) {
     Monkey game(type);
     int const rounds = std::max(SoakCount(50'000) / kEventsInRound, 3);
     for (int round = 0; round < rounds; ++round) {
@@ -76,17 +80,54 @@ void Soak(int type, CMotion& mover, std::initializer_list<char const*> begin) {
         game.LetGo();
         for (char const* const caption : begin) game.TapText(caption);
         game.Run(0.5f);
-
-        game.DragDesign({240, 200}, {0, 0});  // Into a corner, and out of it.
-        CFPoint const before = mover.Pos();
-        game.DragDesign({240, 200}, {290, 250});
-        ASSERT_NEAR(mover.Pos().x - before.x, 50, 20);
-        ASSERT_NEAR(mover.Pos().y - before.y, 50, 20);
+        play(game);
+        if (testing::Test::HasFailure()) return;
     }
 }
 
-TEST(MotionSoak, Fly) { Soak(SELECTIONTYPE_FLY, gcSelection.m_cFlyProcess.m_cMover, {"Play"}); }
-TEST(MotionSoak, Drop) { Soak(SELECTIONTYPE_DROP, gcSelection.m_cDropProcess.m_cMover, {"Play"}); }
-TEST(MotionSoak, Follow) { Soak(SELECTIONTYPE_FOLLOW, gcSelection.m_cFollowProcess.m_cMover, {"Opt1", "Play"}); }
+/// The finger drags `mover` along.
+auto Drags(CMotion& mover) {
+    return [&mover](Monkey& game) {
+        game.DragDesign({240, 200}, {0, 0});  // Into a corner, and out of it.
+        CFPoint const before = mover.Pos();
+        game.DragDesign({240, 200}, {290, 250});
+        EXPECT_NEAR(mover.Pos().x - before.x, 50, 20);
+        EXPECT_NEAR(mover.Pos().y - before.y, 50, 20);
+    };
+}
+
+TEST(MotionSoak, Fly) { Soak(SELECTIONTYPE_FLY, {"Play"}, Drags(gcSelection.m_cFlyProcess.m_cMover)); }
+TEST(MotionSoak, Drop) { Soak(SELECTIONTYPE_DROP, {"Play"}, Drags(gcSelection.m_cDropProcess.m_cMover)); }
+TEST(MotionSoak, Follow) { Soak(SELECTIONTYPE_FOLLOW, {"Opt1", "Play"}, Drags(gcSelection.m_cFollowProcess.m_cMover)); }
+
+TEST(MotionSoak, Avoid) {
+    Soak(SELECTIONTYPE_AVOID, {"Opt1", "Play"}, [](Monkey& game) {
+        game.Run(1);  // The start is delayed.
+        // It may still be frozen: then it takes more than one drag.
+        CAMotionMove const& object = gcSelection.m_cAvoidProcess.m_cObject;
+        for (int i = 0; i < 30 && object.Area().right < 480; ++i) game.DragDesign({20, 400}, {460, 400});
+        EXPECT_EQ(object.Area().right, 480);
+    });
+}
+
+TEST(MotionSoak, Defence) {
+    Soak(SELECTIONTYPE_DEFENCE, {"Opt1", "Play", "Opt2"}, [](Monkey& game) {
+        auto const& walkers = gcSelection.m_cDefenceProcess.m_cWalkers;
+        ASSERT_EQ(walkers.TotalMotionMgr(), 1);
+        CFPoint const before = walkers[0].second->Pos();
+        game.Run(0.25f);
+        EXPECT_NEAR(before.Length(walkers[0].second->Pos()), 18, 9);
+    });
+}
+
+TEST(MotionSoak, Scroll) {
+    Soak(SELECTIONTYPE_SCROLL, {"Play"}, [](Monkey& game) {
+        CMotionArc const& runner = gcSelection.m_cScrollProcess.m_cRunner;
+        game.RunUntil([&] { return runner.m_ptVelocity.y >= 0; });
+        game.Down(game.ToWindow({400, 200}));
+        EXPECT_LT(runner.m_ptVelocity.y, -200);
+        game.Up(game.ToWindow({400, 200}));
+    });
+}
 
 }  // namespace

@@ -1,0 +1,74 @@
+// The avoid game's share of the hub.
+
+#include "App/Selection.h"
+#include "App/TestDrawing.h"
+#include "Games/Motion/Avoid/AvoidProcess.h"
+#include "Library/Base/Texts/ToString.h"
+#include "Library/View/Records/ResizeInfo.h"
+
+namespace {
+
+constexpr CFRect kPortrait(0, 50, 480, 600);
+constexpr CFRect kLandscape(0, 50, 800, 380);
+
+constexpr unsigned kWhiteText = 0xFFFFFFFF;
+constexpr unsigned kGreenText = 0xFF00FF00;
+constexpr tagViewColor kRed{255, 0, 0, 255};
+constexpr tagViewColor kBlue{0, 0, 255, 255};
+constexpr tagViewColor kYellow{255, 255, 0, 255};
+
+void LayOut(CAvoidProcess& process, int level, CFRect play) {
+    process.CreateAvoid(0, level, 1, play, CFPoint(10, 30), 5, 30, 30);
+}
+
+void Label(std::string const& text, CFPoint pos) { CFigure::Text(text.c_str(), pos, CFPoint(), 1, 1, kWhiteText); }
+
+using GetRecord = CFRect (CAvoidProcess::*)(int, tagObjectView*) const;
+
+void DrawMembers(CAvoidProcess const& process, int count, GetRecord get, bool labelled) {
+    for (int index = 0; index < count; ++index) {
+        tagObjectView record;
+        (process.*get)(index, &record);
+        if (record.m_bVisible != 1) continue;
+        std::uint8_t const alpha = record.GetColor().alpha;
+        CFRect const area = testdrawing::Box(
+            record, {.fill = testdrawing::ColorOfType(record.Type(), alpha), .line = {255, 255, 255, alpha}});
+        if (!labelled) continue;
+        Label(ToString::Format("%d", SaturateToInt(record.GetUserFloat(0))), area.TopLeft() - CFPoint(0, 20));
+    }
+}
+
+}  // namespace
+
+void CSelection::Layout_Avoid(CSelection& hub) { LayOut(hub.m_cAvoidProcess, 0, kPortrait); }
+
+int CSelection::OnValue_Avoid(int code, tagHyperInt*) {
+    if (code < 0 || code > 3) return 0;
+    CFRect const play = code < 2 ? kPortrait : kLandscape;
+    LayOut(gcSelection.m_cAvoidProcess, code, play);
+    return play.IsPortraitOrLandscape() == gcSelection.IsPortraitOrLandscape() ? 0 : SELECTION_TURNED;
+}
+
+int CSelection::OnDraw_Avoid(int) {
+    CAvoidProcess& process = gcSelection.m_cAvoidProcess;
+    for (CFRect const& area : {process.m_rtArea, process.m_rtStrip, process.m_cTops.m_rtArea}) {
+        testdrawing::Box(area, {.line = kYellow});
+    }
+    tagObjectView object;
+    process.GetObjectView_ObjectMotion(&object);
+    testdrawing::Box(object.m_rcArea, {.fill = kBlue, .line = kRed, .width = 2});
+
+    DrawMembers(process, process.GetObjectViewTotal(), &CAvoidProcess::GetObjectView_Motion, false);
+    DrawMembers(process, process.GetObjectViewAreaTotal(), &CAvoidProcess::GetObjectView_AreaMotion, true);
+    DrawMembers(process, process.GetObjectViewTopTotal(), &CAvoidProcess::GetObjectView_TopMotion, true);
+
+    for (int index = 0; auto const& [id, pos] : process.m_cEdgeOrder) {
+        Label(ToString::Format("%d:%d", index++, static_cast<int>(id)), gtResizeInfo.TransPos(pos));
+    }
+    std::string const state[] = {
+        ToString::Format("Score = %d | Miss = %d(%d)", process.m_nScore, process.m_nMiss, process.m_nSurvival),
+        process.m_tAppear.ProcessString(),
+    };
+    testdrawing::StateLines(state, kGreenText);
+    return 0;
+}
