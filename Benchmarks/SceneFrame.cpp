@@ -58,15 +58,15 @@ extern "C" int SDL_RenderGeometry(SDL_Renderer* renderer, SDL_Texture* texture, 
     return gRenderGeometry(renderer, texture, vertices, vertexCount, indices, indexCount);
 }
 
-SceneFrame::SceneFrame(int gameType, Size window) {
+SceneFrame::SceneFrame(int gameType, Size window, int equipment) {
     setenv("XDG_DATA_HOME", m_dataHome.Path().c_str(), /*overwrite=*/1);
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     if (!window::open("Benchmark", static_cast<int>(window.width), static_cast<int>(window.height))) {
         std::exit(EXIT_FAILURE);
     }
-    gcSelection.SetSelection(gameType, EQUIPMENTTYPE_DEFAULT, LANGUAGETYPE_ENGLISH, 0);
-    CGameData::m_nResourceStep = 0;  // The last one's sheets went with its window.
+    CGameData::m_nResourceStep = 0;
+    gcSelection.SetSelection(gameType, equipment, LANGUAGETYPE_ENGLISH, 0);
     GameApplication::StartRenderer(window::surfaceSize());
 }
 

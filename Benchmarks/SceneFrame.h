@@ -22,8 +22,8 @@ class Scene;
 /// root.
 class SceneFrame {
 public:
-    /// Starts the application, freshly installed, with that SELECTIONTYPE_.
-    SceneFrame(int gameType, engine::Size window);
+    /// Starts the application, freshly installed, with that SELECTIONTYPE_ and EQUIPMENTTYPE_.
+    SceneFrame(int gameType, engine::Size window, int equipment = 0);
     ~SceneFrame();
     SceneFrame(SceneFrame const&) = delete;
     SceneFrame& operator=(SceneFrame const&) = delete;

@@ -43,8 +43,6 @@ protected:
     /// Its touch counts for nothing.
     virtual void FingerLost() = 0;
 
-    bool HasFinger() const { return m_nFinger.has_value(); }
-
 private:
     /// The finger's touch among those, or null.
     engine::Touch const* FindFinger(engine::Touches touches) const;

@@ -10,6 +10,7 @@ enum {
     PAE_TOTAL,
 };
 
+inline constexpr int kPaeDeck = PAE_BOMB;  ///< The cards below are dealt.
 inline constexpr int kPaeMonths = 12;
 inline constexpr int kPaeLines = kPaeMonths + 1;  ///< The last one is for the special cards.
 inline constexpr int kPaeTypes = 4;
@@ -42,7 +43,9 @@ struct tagPae {
     int number = 0;  ///< The month.
     int value = 0;
 
+    static tagPae Of(int id);
     void Clear() { *this = {}; }
+    /// What lies beyond the cards reads as a back; below 0 is no card, and of no month.
     void SetPae(int id);
     /// Works the value out from month and type.
     void MakeValue();
@@ -79,3 +82,16 @@ struct tagPae {
     int PeValue() const;
     void Remove9() { value &= ~PAEVALUE_9; }
 };
+
+/// The most cards of one month by `countOf(month)`, and the first such month. `month` stays when there are none.
+template <class CountOf>
+int MostPaeOfMonth(CountOf countOf, int& month) {
+    int most = 0;
+    for (int i = 0; i < kPaeMonths; ++i) {
+        int const count = countOf(i);
+        if (count <= most) continue;
+        most = count;
+        month = i;
+    }
+    return most;
+}

@@ -19,7 +19,7 @@ public:
 
     // The hand
 
-    /// Returns the position. Only bomb and back cards may be there more than once.
+    /// Returns the position; -1 for no card. Only bomb and back cards may be there more than once.
     int AddPaeHand(int id);
     void AddPaeHand(CTVector<int> const* ids);
     /// Takes a back card in the place of one that isn't there.
@@ -27,7 +27,7 @@ public:
     void DelPaeHand() { DelVector(); }
     int TotalPaeHand() const { return TotalVector(); }
     bool GetPaeHand(int position, int& id) const { return GetID(position, id); }
-    /// Appends the cards of the same month. False when there are none.
+    /// Appends the cards of the same month, and sorts the list if asked to. False when it stays empty.
     bool SameNumPaeHand(int id, CTVector<int>* ids, bool sort) const;
     // Cards of a month, with all bits of a type, and of all given kinds.
     int CntSameNumPaeHand(int month) const;

@@ -39,4 +39,8 @@ public:
     CTVVector<int> m_vGrid;
     CTPairVector<int, int> m_vPan;         ///< The cards on the floor and the lines they were laid on.
     CTPairVector<int, tagPae> m_vRecords;  ///< All cards that were laid since the floor was emptied.
+
+protected:
+    /// How many of a line's first cells hold a card.
+    static int CountCards(CTVVector<int> const& grid, int line, int columns);
 };

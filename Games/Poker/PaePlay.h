@@ -20,9 +20,11 @@ public:
     bool SetPaeHand(int player, int id);
     /// A shuffled deck of the first `count` cards.
     void MakeAllPae(int count);
+    /// It also empties the floor.
     void ShuffleAllPae();
     void ClearPae();
-    /// Deals a game into the lists. The caller puts the cards into the hands and on the floor.
+    /// Deals a game into the lists, in place of what they hold: ten cards for each player and eight for the floor, and
+    /// another one for each bonus card there. The caller puts the cards into the hands and on the floor.
     void StartPan(CTVector<int>* first, CTVector<int>* second, CTVector<int>* floor);
     /// Draws a card; -1 when there is none.
     int GetAllPae(bool unused);
@@ -61,15 +63,18 @@ public:
     int GetPaeHave_Type(int player, int type) const;
     int GetPaeHave_Value(int player, int value) const;
 
-    // Moves: from the deck ("all" or "center"), a hand, the floor ("pan") or what is captured ("have")
+    // Moves: from the deck ("all" or "center"), a hand, the floor ("pan") or what is captured ("have"). They answer as
+    // the place that the card goes to. Without the player's hand, or when the card isn't where it should be, nothing
+    // moves. The deck alone needn't have the card: it may have been drawn before.
 
     int AddAllToPaeHand(int player, int id);
     int AddAllToPaePan(int id, int line);
     int AddAllToPae_Have(int player, int id, int value);
     int MovePaeCenterToHand(int player, int id);
     int MovePaeCenterToPan(int id, int line);
+    // A card that the hand doesn't hold takes the place of a hidden one, and leaves the deck.
     int MovePaeHandToPan(int player, int id);
-    /// Plays a card of the deck for a hidden one of the hand.
+    /// The same for a given card of the hand.
     int MovePaeHandToPan(int player, int id, int handID);
     int MovePaeHandToHave(int player, int id);
     int MovePaePanToHave(int player, int id);
@@ -82,16 +87,31 @@ public:
     void TurnEnd() { m_nCurrent = -1; }
     /// Sets a combination of cards as a mission, and answers its name (CP949).
     std::string MakeMission(int type, int kind, int value);
+    /// 64 for a card of the mission, else 0.
     int JudgeMissionPae(int id) const;
+    /// A bit for each mission card captured, from 8 on. When all are, also 1, and 4 from the second answer on.
     int JudgeMission(int player);
+    /// What a card means beside the captured ones of its month: 1 when there are three, or 4 with none on the floor; 2
+    /// for two here and two there; 16 and 8 when the month's last cards are due; 32 when others are still out. A card
+    /// of the mission adds 64, or 128 with none on the floor.
     int JudgeHandPae(int player, int id) const;
+    /// The choice that a card offers, 0 to 6, by the captured cards of its month and those on the floor. Appends the
+    /// cards that it takes: with 5 and 6 the captured ones, else the card itself.
     int SelectPaeHand(int player, int id, CTVector<int>* ids) const;
+    /// Birds, red, blue and grass ribbons of which the opponent has none: from 0x1 on with two cards, from 0x10 on with
+    /// three, and from 0x100 on when that was so the last time too.
     int JudgeGodori5(int player);
+    /// What the player would pay double for: 1 no brights, 2 no animals, 4 too little junk.
     int JudgeBak(int player) const;
+    /// The brights, when the opponent has none: 0x1000 for three with the rain, 0x2000 without it, 0x4000 for four and
+    /// 0x8000 for five. When that was so the last time too, also 0x10000 for three, 0x20000 and 0x40000.
     int JudgeGhang(int player);
+    // These three judge nothing and answer 0.
     int JudgeStartPan() const;
     int JudgePanPae(int player, int id) const;
     int PaeHave_Pan(int player, int id, CTVector<int>* ids) const;
+    /// What to fear from the opponent's hand, the first that applies: 3 its counter, 4 hardly a bonus card about, 5
+    /// four brights, 6 two birds, 7 three brights, 9 two brights, 10 to 12 two red, blue or grass ribbons. Else 0.
     int WarningCheck(int player) const;
 
     CTVVector<int> m_vUsed;  ///< The ids of the captured cards by month and type, else -1.

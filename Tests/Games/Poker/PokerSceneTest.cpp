@@ -50,7 +50,8 @@ struct CardGame : PlayedGame {
         return done();
     }
     static bool HasShownWinner() {
-        return Table().IsGameState(GAMESTATE_RESULT) && Table().vWinCard.empty() && Table().vStepArray.empty();
+        return Table().IsGameState(GAMESTATE_RESULT) && !Table().vHandLevel.empty() && Table().vWinCard.empty() &&
+               Table().vStepArray.empty();
     }
 };
 
@@ -62,7 +63,7 @@ TEST(PokerScene, AllThreeGamesArePlayedInTurn) {
     game.Screenshot("poker-seats");
     game.SitDown();
     EXPECT_EQ(game.SpritesLike("sit.png").size(), 0u);
-    for (int const type : {GAMETYPE_HOLDOM, GAMETYPE_7POKER, GAMETYPE_BADUKI, GAMETYPE_HOLDOM}) {
+    for (int const type : {GAMETYPE_HOLDOM, GAMETYPE_7POKER, GAMETYPE_BADUKI}) {
         ASSERT_TRUE(game.PlayUntil([&] { return Table().nGameType == type && Table().IsPlayState_Bet(); }));
         game.Screenshot("poker-bet" + std::to_string(type));
         ASSERT_TRUE(game.PlayUntil(CardGame::HasShownWinner));
@@ -71,6 +72,7 @@ TEST(PokerScene, AllThreeGamesArePlayedInTurn) {
         EXPECT_EQ(game.SpritesLike("cardb0").size(), Table().cAllCard.TotalMoveAreas() + 0u) << "all hands are open";
         EXPECT_EQ(game.SpritesLike("avata_box").size(), type == GAMETYPE_HOLDOM ? 9u : 5u);
     }
+    EXPECT_TRUE(game.PlayUntil([] { return Table().IsHoldom(); })) << "and so on";
 }
 
 TEST(PokerScene, RaisesByButtonAndBySlider) {
@@ -130,7 +132,7 @@ TEST(PokerScene, SurvivesAnotherWindowAtAnyMoment) {
     EXPECT_GT(game.SpritesLike("card").size(), 10u);
 }
 
-TEST(PokerScene, RandomTouchesLeaveItPlayable) {
+TEST(PokerScene, TouchesAndPausesAtAnyMomentLeaveItPlayable) {
     CardGame game;
     std::mt19937 random(SoakSeed());
     auto const anywhere = [&] {
@@ -145,6 +147,11 @@ TEST(PokerScene, RandomTouchesLeaveItPlayable) {
         game.Run(static_cast<float>(random() % 10) / 10);
         game.Up(random() % 2 == 0 ? from : anywhere(), finger);
         game.Step();
+        if (random() % 50 == 0) {
+            gcSelection.Pause("");
+            game.Run(1);
+            gcSelection.Resume("");
+        }
         if (random() % 50 == 0) game.ChangeSurface({800, static_cast<float>(480 + random() % 2)});
     }
     game.ChangeSurface({800, 480});
