@@ -17,9 +17,12 @@ constexpr float kLongestFrame = 0.25f;
 
 void renderAt(Scene* scene, Point offset) {
     if (!scene) return;
+    bool const slides = offset != Point();
+    if (slides) painter::clipTo({offset, windowSize()});  // What sticks out of it would cover the other scene.
     painter::space = {1, 0, 0, 1, offset.x, offset.y};
     scene->render();
     painter::space = {};
+    if (slides) painter::clipTo({});
 }
 
 /// Where a sliding scene starts.

@@ -147,6 +147,15 @@ void endPicture() {
     present();
 }
 
+void clipTo(Rect part) {
+    flush();
+    if (!state().active) return;
+    auto const whole = [](float value) { return static_cast<int>(std::round(value)); };
+    SDL_Rect const area{whole(part.origin.x), whole(state().height - part.maxY()), whole(part.size.width),
+                        whole(part.size.height)};
+    SDL_RenderSetClipRect(state().renderer, part.size.isEmpty() ? nullptr : &area);
+}
+
 Rect placeIn(Size window) {
     Size const picture = wantedPictureSize();
     float const scale = std::min(window.width / picture.width, window.height / picture.height);

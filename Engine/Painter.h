@@ -54,6 +54,8 @@ bool isActive();
 /// Starts a black picture.
 void beginPicture();
 void endPicture();
+/// Until the next call only that part of the picture is drawn in, in window units; all of it for an empty part.
+void clipTo(Rect part);
 /// Shows the last picture in the window.
 void present();
 /// Where the picture lies in a window of that size.

@@ -128,10 +128,14 @@ void CTargetProcess::AddTarget(int hole) {
 }
 
 int CTargetProcess::MakePos() const {
-    CTVector<int> free;
-    free.MakeGen(m_cHoles.TotalVector());
-    for (auto const& [hole, target] : *this) free.FindBeginDelVector(hole);
-    return free.IsEmpty() ? -1 : free[RandomBelow(free.TotalVector())];
+    int const holes = m_cHoles.TotalVector();
+    auto const isFree = [this](int hole) { return FindBeginVector(hole) < 0; };
+    int free = 0;
+    for (int hole = 0; hole < holes; ++hole) free += isFree(hole);
+    if (free == 0) return -1;
+    int hole = 0;
+    for (int skip = RandomBelow(free); !isFree(hole) || skip-- > 0;) ++hole;
+    return hole;
 }
 
 void CTargetProcess::DelTarget() {

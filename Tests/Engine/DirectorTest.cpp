@@ -73,6 +73,20 @@ TEST_F(EngineDirector, SlidesComeInOverTheirEdge) {
     }
 }
 
+TEST_F(EngineDirector, NothingSticksOutOfASceneThatSlidesIn) {
+    ShowOld();
+    Scene* const next = SceneOf("new", kBlue);
+    Layer* const wide = make<ColorLayer>(kWhite, kOpaque);
+    wide->setPosition({-100, 0});
+    next->add(wide);
+    director().show(next, {Transition::kFromRight, 1});
+    stage.Step(1, 0.25f);
+    EXPECT_EQ(stage.Pixel({155, 50}), kWhite);
+    EXPECT_EQ(stage.Pixel({100, 50}), kRed);
+    stage.Run(1);
+    EXPECT_EQ(stage.Pixel({50, 50}), kWhite) << "nothing is cut off afterwards";
+}
+
 TEST_F(EngineDirector, AReplacementEndsTheTransitionAndNoRingKeepsAScene) {
     Weak<Scene> const old = ShowOld();
     old.get()->run(actions::forever(actions::call([ring = Held<Scene>(old.get())] {})));
