@@ -63,6 +63,12 @@ TEST(PerpetualCalendar, PagesWithoutEndAndShowsASayingForEach) {
     game.Run(0.5f);
     EXPECT_EQ(SeenDays(game).size(), 28u);
     EXPECT_TRUE(StandsAt(game, "bg_01.png", {0, 0}));
+
+    // The same swipe turns the page on a phone, too.
+    game.ChangeSurface({1080, 2160});
+    game.Run(0.5f);
+    swipe(-80);
+    EXPECT_EQ(Model().GetCalendarID(), MonthKey(2026, 3));
 }
 
 TEST(PerpetualCalendar, ASecondFingerChangesNothing) {
