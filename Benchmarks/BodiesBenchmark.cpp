@@ -4,11 +4,9 @@
 
 #include <benchmark/benchmark.h>
 
-#include <algorithm>
-#include <chrono>
 #include <cmath>
-#include <limits>
 
+#include "Benchmarks/BestTime.h"
 #include "Library/Motion/Bodies/LCVMotionClash.h"
 #include "Library/Motion/KeyedByID.h"
 #include "Tests/Support/Allocations.h"
@@ -55,29 +53,25 @@ struct World : CLCVMotion_Clash {
     }
 };
 
+constexpr int kTimes = 50;
+
 template <class Work>
-double MicrosecondsFor(Work work) {
-    constexpr int kTimes = 50;
-    auto const start = std::chrono::steady_clock::now();
+void Repeat(Work work) {
     for (int i = 0; i < kTimes; ++i) work();
-    return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count() / kTimes;
 }
 
-/// They take turns and the best time of each counts, so that other load on the machine favours none.
 void Stepping(benchmark::State& state) {
     World few(100);
     World many(200);
-    double fewTime = std::numeric_limits<double>::infinity();
-    double manyTime = fewTime;
-    double bareTime = fewTime;
+    BestTime fewTime, manyTime, bareTime;
     AllocationCounter const allocations;
     for (auto _ : state) {
-        fewTime = std::min(fewTime, MicrosecondsFor([&] { few.Step(); }));
-        manyTime = std::min(manyTime, MicrosecondsFor([&] { many.Step(); }));
-        bareTime = std::min(bareTime, MicrosecondsFor([&] { many.BareLoop(); }));
+        fewTime.Run([&] { Repeat([&] { few.Step(); }); });
+        manyTime.Run([&] { Repeat([&] { many.Step(); }); });
+        bareTime.Run([&] { Repeat([&] { many.BareLoop(); }); });
     }
     state.counters["allocations"] = static_cast<double>(allocations.Count());
-    state.counters["step_us"] = manyTime;
+    state.counters["step_us"] = manyTime.Nanoseconds(kTimes) / 1000;
     state.counters["growth"] = manyTime / fewTime;
     state.counters["overhead"] = manyTime / bareTime;
 }

@@ -3,10 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include <algorithm>
-#include <chrono>
-#include <limits>
-
+#include "Benchmarks/BestTime.h"
 #include "Library/Flax/FlaxMgrs.h"
 #include "Library/Motion/Areas/MoveAreas.h"
 #include "Library/View/Records/ObjectView.h"
@@ -41,33 +38,29 @@ void Fill(CMoveAreas& set) {
 }
 
 template <class Set>
-double NanosecondsPerMember(Set& set, CObjectViewMgr& group) {
-    auto const start = std::chrono::steady_clock::now();
+void StepAndPublish(Set& set, CObjectViewMgr& group) {
     set.Update(kStep);
     set.MakeObjectViewMgr(&group, false);
-    return std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - start).count() / kMembers;
 }
 
-/// The two take turns and the best time of each counts, so that other load on the machine favours neither.
 void SteppingAndPublishing(benchmark::State& state) {
     CFlaxMgrs animations;
     CMoveAreas areas;
     CObjectViewMgr animationViews, areaViews;
     Fill(animations);
     Fill(areas);
-    double animationTime = std::numeric_limits<double>::infinity();
-    double areaTime = animationTime;
-    NanosecondsPerMember(animations, animationViews);
-    NanosecondsPerMember(areas, areaViews);
+    StepAndPublish(animations, animationViews);
+    StepAndPublish(areas, areaViews);
 
+    BestTime animationTime, areaTime;
     AllocationCounter const allocations;
     for (auto _ : state) {
-        animationTime = std::min(animationTime, NanosecondsPerMember(animations, animationViews));
-        areaTime = std::min(areaTime, NanosecondsPerMember(areas, areaViews));
+        animationTime.Run([&] { StepAndPublish(animations, animationViews); });
+        areaTime.Run([&] { StepAndPublish(areas, areaViews); });
     }
     state.counters["allocations"] = static_cast<double>(allocations.Count());
-    state.counters["animation_ns"] = animationTime;
-    state.counters["area_ns"] = areaTime;
+    state.counters["animation_ns"] = animationTime.Nanoseconds(kMembers);
+    state.counters["area_ns"] = areaTime.Nanoseconds(kMembers);
     state.counters["ratio"] = animationTime / areaTime;
 }
 

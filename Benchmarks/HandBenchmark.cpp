@@ -3,11 +3,9 @@
 
 #include <benchmark/benchmark.h>
 
-#include <algorithm>
-#include <chrono>
-#include <limits>
 #include <vector>
 
+#include "Benchmarks/BestTime.h"
 #include "Games/Poker/HandLevel.h"
 #include "Games/Poker/PokerRules.h"
 
@@ -36,10 +34,8 @@ std::vector<Hand> RandomHands() {
 }
 
 template <class Judge>
-double NanosecondsPerHand(std::vector<Hand>& hands, Judge judge) {
-    auto const start = std::chrono::steady_clock::now();
+void JudgeAll(std::vector<Hand>& hands, Judge judge) {
     for (Hand& hand : hands) benchmark::DoNotOptimize(judge(hand));
-    return std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - start).count() / kHands;
 }
 
 void SevenCards(benchmark::State& state) {
@@ -51,15 +47,13 @@ void SevenCards(benchmark::State& state) {
     };
     auto const byMasks = [](Hand& hand) { return PokerHandLevel(hand.masks); };
 
-    // The two take turns and the best time of each counts, so that other load on the machine favours neither.
-    double rulesTime = std::numeric_limits<double>::infinity();
-    double masksTime = rulesTime;
+    BestTime rulesTime, masksTime;
     for (auto _ : state) {
-        rulesTime = std::min(rulesTime, NanosecondsPerHand(hands, byRules));
-        masksTime = std::min(masksTime, NanosecondsPerHand(hands, byMasks));
+        rulesTime.Run([&] { JudgeAll(hands, byRules); });
+        masksTime.Run([&] { JudgeAll(hands, byMasks); });
     }
-    state.counters["rules_ns"] = rulesTime;
-    state.counters["masks_ns"] = masksTime;
+    state.counters["rules_ns"] = rulesTime.Nanoseconds(kHands);
+    state.counters["masks_ns"] = masksTime.Nanoseconds(kHands);
     state.counters["ratio"] = rulesTime / masksTime;
 }
 

@@ -3,10 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include <algorithm>
-#include <chrono>
-#include <limits>
-
+#include "Benchmarks/BestTime.h"
 #include "Library/Base/Lists/PairVector.h"
 
 namespace {
@@ -43,31 +40,28 @@ constexpr unsigned kEntries = 1000;
     return sum;
 }
 
-double NanosecondsPerPass(Pass pass, List& list) {
-    constexpr int kPasses = 100;
-    auto const start = std::chrono::steady_clock::now();
+constexpr int kPasses = 100;
+
+void Repeat(Pass pass, List& list) {
     for (int i = 0; i < kPasses; ++i) {
         unsigned lastKey = kEntries - 1;
         benchmark::DoNotOptimize(lastKey);
         benchmark::DoNotOptimize(pass(list, lastKey));
     }
-    return std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - start).count() / kPasses;
 }
 
-/// The two take turns and the best time of each counts, so that other load on the machine favours neither.
 void AgainstPlainLoop(benchmark::State& state, Pass byList, Pass byLoop) {
     List list;
     for (unsigned key = 0; key < kEntries; ++key) list.AddVector(key, static_cast<int>(key % 7));
     if (byList(list, kEntries - 1) != byLoop(list, kEntries - 1)) state.SkipWithError("the results differ");
 
-    double listTime = std::numeric_limits<double>::infinity();
-    double loopTime = listTime;
+    BestTime listTime, loopTime;
     for (auto _ : state) {
-        listTime = std::min(listTime, NanosecondsPerPass(byList, list));
-        loopTime = std::min(loopTime, NanosecondsPerPass(byLoop, list));
+        listTime.Run([&] { Repeat(byList, list); });
+        loopTime.Run([&] { Repeat(byLoop, list); });
     }
-    state.counters["list_ns"] = listTime;
-    state.counters["loop_ns"] = loopTime;
+    state.counters["list_ns"] = listTime.Nanoseconds(kPasses);
+    state.counters["loop_ns"] = loopTime.Nanoseconds(kPasses);
     state.counters["ratio"] = listTime / loopTime;
 }
 

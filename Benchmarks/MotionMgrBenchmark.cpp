@@ -3,10 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include <algorithm>
-#include <chrono>
-#include <limits>
-
+#include "Benchmarks/BestTime.h"
 #include "Library/Motion/Shapes/MotionArea.h"
 #include "Library/Motion/Shapes/TMotionMgr.h"
 #include "Library/Motion/Tiles/TileFloorMgr.h"
@@ -30,30 +27,26 @@ struct Swarm : CTMotionMgr<CMotionArea> {
         for (int i = 0; i < count; ++i) AddTMotionMgr(-1.0f, false, 0, 0);
     }
 
+    /// The same number of members' steps for every swarm.
+    static constexpr int kMemberSteps = 10 * kMany;
     template <class Step>
-    double NanosecondsPerMember(Step step) {
-        constexpr int kMemberSteps = 10 * kMany;
-        auto const start = std::chrono::steady_clock::now();
+    void Run(Step step) {
         for (int done = 0; done < kMemberSteps; done += TotalMotionMgr()) step(*this);
-        return std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - start).count() /
-               kMemberSteps;
     }
 };
 
-/// The two take turns and the best time of each counts, so that other load on the machine favours neither.
 template <class Step>
 void Compare(benchmark::State& state, Step step) {
     Swarm few(kFew);
     Swarm many(kMany);
-    double fewTime = std::numeric_limits<double>::infinity();
-    double manyTime = fewTime;
+    BestTime fewTime, manyTime;
     for (auto _ : state) {
-        fewTime = std::min(fewTime, few.NanosecondsPerMember(step));
-        manyTime = std::min(manyTime, many.NanosecondsPerMember(step));
+        fewTime.Run([&] { few.Run(step); });
+        manyTime.Run([&] { many.Run(step); });
     }
     if (few.TotalMotionMgr() != kFew || many.TotalMotionMgr() != kMany) state.SkipWithError("members were lost");
-    state.counters["few_ns"] = fewTime;
-    state.counters["many_ns"] = manyTime;
+    state.counters["few_ns"] = fewTime.Nanoseconds(Swarm::kMemberSteps);
+    state.counters["many_ns"] = manyTime.Nanoseconds(Swarm::kMemberSteps);
     state.counters["ratio"] = manyTime / fewTime;
 }
 

@@ -4,24 +4,15 @@
 
 #include <benchmark/benchmark.h>
 
-#include <algorithm>
-#include <chrono>
-#include <limits>
 #include <vector>
 
+#include "Benchmarks/BestTime.h"
 #include "Library/Sprites/Sprite.h"
 #include "Tests/Support/Allocations.h"
 
 namespace {
 
 constexpr int kSprites = 1000;
-
-template <class Pass>
-double SecondsOf(Pass pass) {
-    auto const start = std::chrono::steady_clock::now();
-    pass();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
 
 struct Look {
     engine::Point pos;
@@ -50,8 +41,7 @@ void PlaceSprites(benchmark::State& state) {
         sprites.back()->setSize({40, 40});
     }
     std::vector<Look> looks(kSprites);
-    double placed = std::numeric_limits<double>::infinity();
-    double bare = placed;
+    BestTime placed, bare;
     std::size_t allocations = 0;
     for (int frame = 0; auto _ : state) {
         for (int i = ++frame; Look & look : looks) {
@@ -59,16 +49,15 @@ void PlaceSprites(benchmark::State& state) {
             ++i;
         }
         AllocationCounter const counter;
-        placed = std::min(placed, SecondsOf([&] {
-                              for (int i = 0; i < kSprites; ++i) {
-                                  sprites[i]->SetSpritePos(looks[i].pos, looks[i].scale, looks[i].rotation,
-                                                           engine::kOpaque, 0);
-                              }
-                          }));
+        placed.Run([&] {
+            for (int i = 0; i < kSprites; ++i) {
+                sprites[i]->SetSpritePos(looks[i].pos, looks[i].scale, looks[i].rotation, engine::kOpaque, 0);
+            }
+        });
         allocations += counter.Count();
-        bare = std::min(bare, SecondsOf([&] { SetBare(sprites, looks); }));
+        bare.Run([&] { SetBare(sprites, looks); });
     }
-    state.counters["nanoseconds"] = placed * 1e9 / kSprites;
+    state.counters["nanoseconds"] = placed.Nanoseconds(kSprites);
     state.counters["ratio"] = placed / bare;
     state.counters["allocations"] = static_cast<double>(allocations);
 }

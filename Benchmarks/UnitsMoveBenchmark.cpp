@@ -3,11 +3,9 @@
 
 #include <benchmark/benchmark.h>
 
-#include <algorithm>
-#include <chrono>
-#include <limits>
 #include <vector>
 
+#include "Benchmarks/BestTime.h"
 #include "Library/View/Records/ResizeInfo.h"
 #include "Library/View/UnitsMove.h"
 #include "Library/View/VSprite.h"
@@ -16,13 +14,6 @@
 namespace {
 
 constexpr int kUnits = 1000;
-
-template <class Pass>
-double Nanoseconds(Pass pass) {
-    auto const start = std::chrono::steady_clock::now();
-    pass();
-    return std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - start).count();
-}
 
 void RowStep(benchmark::State& state) {
     gtResizeInfo.SetTransInfo(960, 640, 1280, 720, LRTB_CENTER);
@@ -41,21 +32,20 @@ void RowStep(benchmark::State& state) {
                        40);
     row.PlayUnits_Move(kUnits - 1, 0, 1e9);
 
-    double rowTime = std::numeric_limits<double>::infinity();
-    double bareTime = rowTime;
+    BestTime rowTime, bareTime;
     std::size_t allocations = 0;
     for (auto _ : state) {
         AllocationCounter const counter;
-        rowTime = std::min(rowTime, Nanoseconds([&] { row.OnProcess(1000); }));
+        rowTime.Run([&] { row.OnProcess(1000); });
         allocations += counter.Count();
-        bareTime = std::min(bareTime, Nanoseconds([&] {
-                                for (auto& [id, sprite] : row) sprite->OnMoveView({0.25f, 0}, false);
-                            }));
+        bareTime.Run([&] {
+            for (auto& [id, sprite] : row) sprite->OnMoveView({0.25f, 0}, false);
+        });
     }
     if (!row.IsPlayUnits_Move()) state.SkipWithError("the row has arrived");
     state.counters["allocations"] = static_cast<double>(allocations);
-    state.counters["row_ns"] = rowTime;
-    state.counters["bare_ns"] = bareTime;
+    state.counters["row_ns"] = rowTime.Nanoseconds(1);
+    state.counters["bare_ns"] = bareTime.Nanoseconds(1);
     state.counters["ratio"] = rowTime / bareTime;
 }
 

@@ -6,11 +6,9 @@
 
 #include <benchmark/benchmark.h>
 
-#include <algorithm>
-#include <chrono>
-#include <limits>
 #include <string>
 
+#include "Benchmarks/BestTime.h"
 #include "Library/View/Records/ResizeInfo.h"
 #include "Library/View/VSprite.h"
 #include "Tests/Support/Allocations.h"
@@ -50,13 +48,6 @@ void Move(CObjectViewMgr& group, int frame) {
     }
 }
 
-template <class Pass>
-double NanosecondsPerRecord(Pass pass) {
-    auto const start = std::chrono::steady_clock::now();
-    pass();
-    return std::chrono::duration<double, std::nano>(std::chrono::steady_clock::now() - start).count() / kRecords;
-}
-
 void RecordToSprite(benchmark::State& state) {
     gtResizeInfo.SetTransInfo(960, 640, 1280, 720, LRTB_CENTER);
     engine::Node layer;
@@ -75,20 +66,19 @@ void RecordToSprite(benchmark::State& state) {
     showRecords();
     for (auto& [id, sprite] : sprites) sprite->SetSizeView(kPictureSize);
 
-    double listTime = std::numeric_limits<double>::infinity();
-    double bareTime = listTime;
+    BestTime listTime, bareTime;
     std::size_t allocations = 0;
     for (int frame = 0; auto _ : state) {
         Move(group, ++frame);
         AllocationCounter const counter;
-        listTime = std::min(listTime, NanosecondsPerRecord(showRecords));
+        listTime.Run(showRecords);
         allocations += counter.Count();
         Move(group, ++frame);
-        bareTime = std::min(bareTime, NanosecondsPerRecord([&] { SetBare(sprites, group); }));
+        bareTime.Run([&] { SetBare(sprites, group); });
     }
     state.counters["allocations"] = static_cast<double>(allocations);
-    state.counters["list_ns"] = listTime;
-    state.counters["bare_ns"] = bareTime;
+    state.counters["list_ns"] = listTime.Nanoseconds(kRecords);
+    state.counters["bare_ns"] = bareTime.Nanoseconds(kRecords);
     state.counters["ratio"] = listTime / bareTime;
 }
 
