@@ -105,14 +105,8 @@ int CFlaxMgrs::FindType(int type) const {
 void CFlaxMgrs::MakeType(int wanted, int kinds, int keep, CTVector<int> const* except) {
     constexpr int kNone = -1;
     UnusedTypes unused(kinds);
-    if (except) {
-        for (int type : *except) unused.Exclude(type);
-    }
-    for (int i = 0; i < TotalVector(); ++i) {
-        int const type = FlaxAt(i)->Type();
-        unused.Exclude(type);
-        if (type == wanted && i != keep) wanted = kNone;
-    }
+    unused.Exclude(except);
+    if (unused.ExcludeHeld(*this, wanted, keep)) wanted = kNone;
 
     for (auto& [key, flax] : *this) {
         if (flax->Type() != 0) continue;
@@ -412,7 +406,7 @@ int CFlaxMgrs::AddMakeObjectViewMgr(CObjectViewMgr* group, bool reverse) const {
 int CFlaxMgrs::AddMakeObjectViewMgr(int at, CObjectViewMgr* group, bool reverse) const {
     if (!group || at < 0) return AddMakeObjectViewMgr(group, reverse);
     tagObjectView* last = nullptr;
-    if (!empty()) group->AddOverObjectViewMgr(at + TotalVector() - 1, &last);
+    group->AddOverObjectViewMgr(at + TotalVector() - 1, &last);
     return FillViews(*this, *group, at, reverse);
 }
 

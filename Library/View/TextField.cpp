@@ -14,6 +14,13 @@ void LogQuestion(char const* what, engine::TextField const& field, std::string_v
                              text.data());
 }
 
+/// In design coordinates.
+engine::Point TouchedPoint(engine::Touch const& touch) {
+    engine::Point const at = ToTransform::OriginPos(touch.location);
+    ErrorLog::Write_Platform("text field touched at %g, %g", at.x, at.y);
+    return at;
+}
+
 }  // namespace
 
 CTextFieldTTF::~CTextFieldTTF() {
@@ -71,13 +78,10 @@ void CTextFieldTTF::leave() {
 
 void CTextFieldTTF::registerTouch() { takeSingleTouches(/*swallow=*/false); }
 
-bool CTextFieldTTF::fingerDown(engine::Touch const& touch) {
-    return m_area.contains(ToTransform::OriginPos(touch.location));
-}
+bool CTextFieldTTF::fingerDown(engine::Touch const& touch) { return m_area.contains(TouchedPoint(touch)); }
 
 void CTextFieldTTF::fingerUp(engine::Touch const& touch) {
-    engine::Point const at = ToTransform::OriginPos(touch.location);
-    ErrorLog::Write_Platform("text field touched at %g, %g", at.x, at.y);
+    engine::Point const at = TouchedPoint(touch);
     LogRect("text field", m_area);
     onClickTrackNode(m_area.contains(at));
 }

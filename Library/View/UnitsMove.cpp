@@ -15,6 +15,9 @@ float Yield(float rate) {
     return rest * rest * rest;
 }
 
+/// For a new layout: a move under way would carry the row away from it.
+void EndMove(CPosProcess& process) { process.tagProcess::Stop(); }
+
 }  // namespace
 
 void CUnitRow::InitUnits_Move() {
@@ -60,12 +63,14 @@ void CUnitRow::Anchor() {
 
 CFPoint CUnitRow::SetPos(tagPosInfo* info, CFPoint offset) {
     if (HasMode(UNITSMOVE_OFF)) return {};
+    EndMove(m_cPosProcess);
     Anchor();
     return m_cContentSize = LayOut(info, offset);
 }
 
 CFPoint CUnitRow::SetPosArray(int index, CFPoint offset) {
     if (HasMode(UNITSMOVE_OFF)) return {};
+    EndMove(m_cPosProcess);
     m_nActiveUnit = std::max(0, std::min(index, UnitCount() - 1));
     m_cContentSize = LayOutFrom(m_nActiveUnit, m_cPosProcess.m_rcArea.TopLeft() + offset);
     Anchor();

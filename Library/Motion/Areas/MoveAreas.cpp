@@ -267,14 +267,8 @@ void CMoveAreas::DeleteAreasOutside() {
 void CMoveAreas::MakeType(int want, int kinds, int keep, CTVector<int> const* except) {
     constexpr int kNone = -1;
     UnusedTypes unused(kinds);
-    if (except) {
-        for (int type : *except) unused.Exclude(type);
-    }
-    for (int i = 0; i < TotalVector(); ++i) {
-        int const type = AreaAt(i)->Type();
-        unused.Exclude(type);
-        if (type == want && i != keep) want = kNone;
-    }
+    unused.Exclude(except);
+    if (unused.ExcludeHeld(*this, want, keep)) want = kNone;
 
     for (auto& [key, area] : *this) {
         if (area->Type() != 0) continue;

@@ -196,6 +196,9 @@ TEST_F(FlaxMgrs, Publishes) {
     EXPECT_EQ(types(group).back(), 0);
     EXPECT_FALSE(set.AddSelectMakeObjectViewMgr(nullptr));
     EXPECT_EQ(set.MakeObjectViewMgr(nullptr, false), 0);
+    set.DelFlaxMgrs();
+    EXPECT_EQ(set.AddMakeObjectViewMgr(8, &group, false), 0);
+    EXPECT_EQ(group.TotalObjectViewMgr(), 8);  // The records before the place are there without members too.
 }
 
 }  // namespace

@@ -186,6 +186,16 @@ TEST_F(UnitsMove, ADownStopsTheRowAndAPauseLetsItGoOn) {
     EXPECT_FALSE(row.m_bPageMove);
 }
 
+TEST_F(UnitsMove, ALayoutEndsTheMoveUnderWay) {
+    SetUpRow(UNITSMOVE_PAGE);
+    ASSERT_TRUE(row.PlayUnits_Move(4, 0, 1));
+    row.OnProcess(0.25);
+    row.SetPosID(20, {});
+    Settle();
+    EXPECT_EQ(row.m_nActiveUnit, 2);
+    EXPECT_EQ(X(2), 0);
+}
+
 TEST_F(UnitsMove, AFreeRowEndsAtItsLimits) {
     SetUpRow(UNITSMOVE_FREE);
     Stroke({90, 40}, {60, 40}, 0.1);
