@@ -16,17 +16,22 @@ CBallProcess::CBallProcess() {
 void CBallProcess::MoveFixedVec(double driftTime, double turnTime) {
     constexpr tagVector3 kDrift(10, 0);
     constexpr float kWholeTurn = 360;
-    m_cDrift.SetValueProcess(driftTime, {}, kDrift);
-    m_cDrift.Play();
-    m_cTurn.SetValueProcess(turnTime, 0, kWholeTurn);
-    m_cTurn.Play();
+    m_cMove.SetValueProcess(driftTime, {}, kDrift);
+    m_cMove.Play();
+    m_cRotate.SetValueProcess(turnTime, 0, kWholeTurn);
+    m_cRotate.Play();
 }
 
 int CBallProcess::AddBall(tagVector3 position, tagVector3 velocity) {
     int const index =
-        AddVMotion_UnFixed(&m_cBalls, position, velocity, m_fDrag, m_vPull, m_fRadius, /*contactDelete=*/true);
-    if (index >= 0) m_cBalls[index].second->SetObjectInfo(tagType(0, 0, m_nTaps, m_nTaps).GetType());
+        AddVMotion_UnFixed(&m_vBall, position, velocity, m_fBallAccel, m_vBallAccel, m_fRadius, /*contactDelete=*/true);
+    if (index >= 0) m_vBall[index].second->SetObjectInfo(tagType(0, 0, m_nBallType, m_nBallType).GetType());
     return index;
+}
+
+void CBallProcess::DelVMotion() {
+    m_UnFixed.DelVector();
+    m_vBall.DelVector();
 }
 
 int CBallProcess::TouchUp(CFPoint point, double time, double time2) {
@@ -70,7 +75,7 @@ CFRect CBallProcess::GetObjectView_Back(tagObjectView* record) const {
 }
 
 CFRect CBallProcess::GetObjectView_UnFixed(int index, tagObjectView* record) const {
-    CFRect const area = FillRecord(m_cBalls, index, record);
+    CFRect const area = FillRecord(m_vBall, index, record);
     if (!area.IsEmpty()) record->SetScale(MakeRadius(record->Action(), record->State()) / m_fRadius);
     return area;
 }

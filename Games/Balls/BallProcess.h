@@ -21,13 +21,15 @@ public:
 
     CBallProcess();
 
-    /// Starts the clocks of `m_cDrift`, which nothing follows, and of `m_cTurn`.
+    /// Starts the clocks of `m_cMove`, which nothing follows, and of `m_cRotate`.
     void MoveFixedVec(double driftTime, double turnTime);
     /// The radius of a ball launched with `state` taps to go, of which `action` are left.
     float MakeRadius(int action, int state) const { return m_fRadius - 2.0f * (state - action); }
 
-    /// A new ball, with `m_nTaps` in its object info. Returns its index, or -1.
+    /// A new ball, with `m_nBallType` in its object info. Returns its index, or -1.
     int AddBall(tagVector3 position, tagVector3 velocity);
+    /// Takes all balls away.
+    void DelVMotion();
 
     // Touches. The plain handlers are in use: see `CTOneFinger`.
 
@@ -46,23 +48,23 @@ public:
     CFRect GetObjectView_UnFixed(int index, tagObjectView* record) const;
     /// Of the areas below the lower edge.
     CFRect GetObjectView_Area(int index, tagObjectView* record) const;
-    int GetObjectViewTotal_UnFixed() const { return m_cBalls.TotalVector(); }
+    int GetObjectViewTotal_UnFixed() const { return m_vBall.TotalVector(); }
     int GetObjectViewTotal_Area() const { return m_cBottom.TotalVector(); }
 
-    TOwnedBodies<CVMotion> m_cBalls;
+    TOwnedBodies<CVMotion> m_vBall;
     TOwnedBodies<CVMotionArea> m_cBottom;  ///< They take the balls that reach them.
-    CVMotion_Move m_cDrift;
-    CVMotion_Rotate m_cTurn;
+    CVMotion_Move m_cMove;
+    CVMotion_Rotate m_cRotate;
     tagProcess m_tLaunch;
     // Of new balls:
-    tagVector3 m_vLaunch;  ///< The velocity,
-    float m_fDrag = 0;     ///< the acceleration along their way,
-    tagVector3 m_vPull;    ///< the one downwards,
-    int m_nTaps = 0;       ///< and the State and the Action byte of their object info.
+    tagVector3 m_vBallVelocity;  ///< The velocity,
+    float m_fBallAccel = 0;      ///< the acceleration along their way,
+    tagVector3 m_vBallAccel;     ///< the one downwards,
+    int m_nBallType = 0;         ///< and the State and the Action byte of their object info.
 
 protected:
     /// Whether there is a ball.
-    virtual bool IsInPlay() const { return !m_cBalls.IsEmpty(); }
+    virtual bool IsInPlay() const { return !m_vBall.IsEmpty(); }
     /// Whether a report comes from this world.
     bool IsOwnReport(unsigned receiver, unsigned sender) const { return IsBaseID(receiver) && IsBaseID(sender); }
 

@@ -27,12 +27,7 @@ void CPegBoard::MakeArea_Bottom(float speed, float accelerate, CFPoint size, CFP
 }
 
 int CPegBoard::AddVMotion(CFPoint point) {
-    return AddBall(ToVector(point), {-m_vLaunch.x * m_cLauncher.Direct().x, m_vLaunch.y});
-}
-
-void CPegBoard::DelVMotion() {
-    m_UnFixed.DelVector();
-    m_cBalls.DelVector();
+    return AddBall(ToVector(point), {-m_vBallVelocity.x * m_cLauncher.Direct().x, m_vBallVelocity.y});
 }
 
 void CPegBoard::AddWaiting(int count) { m_nWaiting = std::max(SaturatedSum(m_nWaiting, count), 0); }
@@ -48,10 +43,10 @@ void CPegBoard::StepBoard(double dt) {
     bool const isSolid = m_eQuads == Quads::kSolid;
     CLCVMotion_Clash::Update(seconds);
     isSolid ? ClashAll() : ClashCCA();
-    if (m_cTurn.Update(dt, /*loop=*/true)) {
-        isSolid ? m_cTurn.RotateMotion(&m_Vec, &m_UnFixed) : m_cTurn.RotateMotion(&m_Vec);
+    if (m_cRotate.Update(dt, /*loop=*/true)) {
+        isSolid ? m_cRotate.RotateMotion(&m_Vec, &m_UnFixed) : m_cRotate.RotateMotion(&m_Vec);
     }
-    CheckMotion(&m_cBalls);
+    CheckMotion(&m_vBall);
 
     auto const& row = m_tBottomEdge;
     CheckMotionArea(&m_cBottom, row.speed, row.accelerate, {}, row.size, row.gap, row.edge, /*contactDelete=*/true);

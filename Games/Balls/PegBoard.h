@@ -25,8 +25,6 @@ public:
     void MakeArea_Bottom(float speed, float accelerate, CFPoint size, CFPoint gap);
     /// A new ball, thrown down and against the launcher's way. Returns its index, or -1.
     int AddVMotion(CFPoint point);
-    /// Takes all balls away.
-    void DelVMotion();
 
     CFRect GetObjectView_Top(tagObjectView* record) const;
     /// A round peg.

@@ -45,8 +45,8 @@ PaddleShape const& ShapeOf(int shape) { return kShapes[shape >= 0 && shape < std
 
 void CArkanoidProcess::InitArkanoidProcess() {
     m_tLaunch.SetProcess(kLaunchTime);
-    m_vLaunch = {0, -50};
-    m_nTaps = 4;
+    m_vBallVelocity = {0, -50};
+    m_nBallType = 4;
 }
 
 void CArkanoidProcess::CreateArkanoid(int mode, int level, int shape, CFRect field, CFRect paddle, float ballRadius,
@@ -70,17 +70,17 @@ void CArkanoidProcess::ChangeLevel(int level) {
     SetProcess(PROCESSTIME_ENDLESS);
     ClearScore();
     SetSurvival(level * 10 / 4 + 40);
-    m_nTaps = level / 4 + 5;
-    m_vLaunch = {10, -350};
-    m_fDrag = 0;
-    m_vPull = {};
+    m_nBallType = level / 4 + 5;
+    m_vBallVelocity = {10, -350};
+    m_fBallAccel = 0;
+    m_vBallAccel = {};
 }
 
 void CArkanoidProcess::MakeArea_VecArcs(int shape, CFPoint size) {
     auto const& [capRadius, capsCount, isLowerHalf, quads] = ShapeOf(shape);
     m_cPaddle.DelVMotionArcs();
-    m_cPaddleVecs.DelVector();
-    m_cPaddleArcs.DelVector();
+    m_vPaddleVec.DelVector();
+    m_vPaddleArc.DelVector();
 
     tagVector3 const center = m_vPaddleRange.CenterLRTB();
     if (isLowerHalf) {
@@ -90,17 +90,17 @@ void CArkanoidProcess::MakeArea_VecArcs(int shape, CFPoint size) {
         m_cPaddle.SetVMotionVec(center, ToVector(size), false);
     }
     for (int const side : {LRTB_LEFT, LRTB_RIGHT}) {
-        m_cPaddle.AddVMotionArcs(AddKeyedByID(m_cPaddleArcs), side, {}, capRadius, !capsCount);
+        m_cPaddle.AddVMotionArcs(AddKeyedByID(m_vPaddleArc), side, {}, capRadius, !capsCount);
     }
     for (auto const& quad : quads) {
         tagVector3 corners[4];
         for (int i = 0; i < 4; ++i) corners[i] = center + ToVector(quad[i] * size);
-        m_cPaddle.AddVMotionArcs(AddKeyedByID(m_cPaddleVecs), corners, /*noArea=*/false, /*lrtb=*/false);
+        m_cPaddle.AddVMotionArcs(AddKeyedByID(m_vPaddleVec), corners, /*noArea=*/false, /*lrtb=*/false);
     }
     m_cPaddle.SetClashRange(true);
     m_cPaddle.SetFixed(true);
     m_cPaddle.SetNoAreasIn(true);
-    m_tPaddlePush.SetProcess(kPushTime);
+    m_tPaddleVelocity.SetProcess(kPushTime);
     AddVMotion();
 }
 
@@ -115,17 +115,12 @@ void CArkanoidProcess::NoDelete(bool on) {
 }
 
 void CArkanoidProcess::AddVMotion() {
-    int const index = AddBall({m_cPaddle.Pos().x, m_cPaddle.Area().top - m_fRadius}, m_vLaunch);
+    int const index = AddBall({m_cPaddle.Pos().x, m_cPaddle.Area().top - m_fRadius}, m_vBallVelocity);
     if (index >= 0) {
-        m_cBalls[index].second->SetUniform(true);
-        m_cBalls[index].second->SetFixed(true);
+        m_vBall[index].second->SetUniform(true);
+        m_vBall[index].second->SetFixed(true);
     }
     m_tLaunch.Play();
-}
-
-void CArkanoidProcess::DelVMotion() {
-    m_UnFixed.DelVector();
-    m_cBalls.DelVector();
 }
 
 void CArkanoidProcess::PlayStart() {
@@ -147,13 +142,13 @@ int CArkanoidProcess::Update_Ing(double dt, double scaledDt) {
     StepWorld(dt);
     MoveOutArea(&m_cPaddle, m_cPaddle.Direct());
     Clash(&m_cPaddle);
-    CheckMotion(&m_cBalls);
+    CheckMotion(&m_vBall);
     DelFixedVec();
     if (m_tLaunch.IsUpdateNormalToEnd(dt)) LaunchBalls();
-    if (m_cBalls.IsEmpty()) AddVMotion();
-    if (m_tPaddlePush.IsProcess()) {
-        if (m_tPaddlePush.IsUpdateToEnd(dt)) m_cPaddle.Stop();
-        m_cPaddle.SetVelocity(m_cPaddle.m_vVelocity * m_tPaddlePush.FRate_Inverse());
+    if (m_vBall.IsEmpty()) AddVMotion();
+    if (m_tPaddleVelocity.IsProcess()) {
+        if (m_tPaddleVelocity.IsUpdateToEnd(dt)) m_cPaddle.Stop();
+        m_cPaddle.SetVelocity(m_cPaddle.m_vVelocity * m_tPaddleVelocity.FRate_Inverse());
     }
     return UPDATE_ING;
 }
@@ -163,12 +158,12 @@ int CArkanoidProcess::Update_Remain(double dt, double scaledDt) {
     CLCVMotion_Clash::Update(static_cast<float>(dt));
     ClashAll();
     Clash(&m_cPaddle);
-    CheckMotion(&m_cBalls);
+    CheckMotion(&m_vBall);
     return IsArkanoid() ? UPDATE_REMAIN_WAIT : UPDATE_END;
 }
 
 void CArkanoidProcess::LaunchBalls() {
-    for (auto const& [id, ball] : m_cBalls) ball->SetFixed(false);
+    for (auto const& [id, ball] : m_vBall) ball->SetFixed(false);
 }
 
 int CArkanoidProcess::TouchDown(CFPoint point, double time, double time2) {
@@ -181,14 +176,14 @@ int CArkanoidProcess::TouchMove(CFPoint point, double time, double time2) {
     if (CBallProcess::TouchMove(point, time, time2) == 0) return 0;
     tagVector3 const moved =
         m_cPaddle.MoveInAreaAddPos(ToVector(m_cTouch.CurToPrevPoint()), m_vPaddleRange, /*margin=*/{});
-    for (auto const& [id, ball] : m_cBalls) {
+    for (auto const& [id, ball] : m_vBall) {
         if (!ball->IsUnFixed()) ball->MoveAddPos(moved);
     }
     // Up, and to the side to which the finger went.
     CFPoint push = m_cTouch.CurToPrevVelocity();
     if (push.x != 0) push = CFPoint(push.x > 0 ? 0.5 : -0.5, -0.5);
     m_cPaddle.SetVelocity(ToVector(push).Unit() * kPush);
-    m_tPaddlePush.Play();
+    m_tPaddleVelocity.Play();
     return TOUCHRESULT_MOVE;
 }
 

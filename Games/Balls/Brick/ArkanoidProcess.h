@@ -35,7 +35,6 @@ public:
 
     /// Lays a new ball on the paddle. All balls there start together, a second later.
     void AddVMotion();
-    void DelVMotion();
     bool IsArkanoid() const { return IsInPlay(); }
 
     // The wall (ArkanoidWall.cpp)
@@ -81,19 +80,19 @@ public:
     /// and a brick. The type of both is their colour.
     CFRect GetObjectView_Fixed(int index, tagObjectView* record) const;
     int GetObjectViewTotal_VecArcs() const { return m_cPaddle.TotalVMotionArcs(); }
-    int GetObjectViewTotal_Vec() const { return m_cJoints.TotalVector(); }
-    int GetObjectViewTotal_Fixed() const { return m_cBricks.TotalVector(); }
+    int GetObjectViewTotal_Vec() const { return m_vLink.TotalVector(); }
+    int GetObjectViewTotal_Fixed() const { return m_vBrick.TotalVector(); }
 
     enum { ARKANOIDPART_CIRCLE = VMOTIONTYPE_CIRCLE, ARKANOIDPART_QUAD = VMOTIONTYPE_VEC };
 
-    TOwnedBodies<CVMotionObject> m_cBricks;
-    TOwnedBodies<CVMotionVecObject> m_cJoints;
+    TOwnedBodies<CVMotionObject> m_vBrick;
+    TOwnedBodies<CVMotionVecObject> m_vLink;
     CBaseLineCol m_cBoard;
     CVMotionVecArcs m_cPaddle;  ///< Not of the world's lists. Its velocity only gives balls a push.
-    TOwnedBodies<CVMotion> m_cPaddleArcs;
-    TOwnedBodies<CVMotionVec> m_cPaddleVecs;
-    tagVector4 m_vPaddleRange;  ///< It stays in there.
-    tagProcess m_tPaddlePush;   ///< While it runs, that velocity fades.
+    TOwnedBodies<CVMotion> m_vPaddleArc;
+    TOwnedBodies<CVMotionVec> m_vPaddleVec;
+    tagVector4 m_vPaddleRange;     ///< It stays in there.
+    tagProcess m_tPaddleVelocity;  ///< While it runs, that velocity fades.
     int m_nMode = 0;
     bool m_bRebuild = false;  ///< The wall slides, and is built anew when it has come to rest.
 

@@ -31,13 +31,13 @@ CFRect CArkanoidProcess::GetObjectView_VecArcs(int index, tagObjectView* record,
 }
 
 CFRect CArkanoidProcess::GetObjectView_Vec(int index, tagObjectView* record, tagVector3* corners) const {
-    CFRect const area = FillRecord(m_cJoints, index, record, corners);
-    AddAlive(m_cJoints, index, record);
+    CFRect const area = FillRecord(m_vLink, index, record, corners);
+    AddAlive(m_vLink, index, record);
     return area;
 }
 
 CFRect CArkanoidProcess::GetObjectView_Fixed(int index, tagObjectView* record) const {
-    CFRect const area = FillRecord(m_cBricks, index, record);
-    AddAlive(m_cBricks, index, record);
+    CFRect const area = FillRecord(m_vBrick, index, record);
+    AddAlive(m_vBrick, index, record);
     return area;
 }

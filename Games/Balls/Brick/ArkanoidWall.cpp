@@ -29,8 +29,8 @@ tagVector3 CArkanoidProcess::CellCenter(int line, int col) {
 
 float CArkanoidProcess::CellRadius() { return m_cBoard.GetLineCol(0, 0, nullptr).HalfXSize(); }
 
-CVMotionObject* CArkanoidProcess::FindBrick(unsigned id) const { return Find(m_cBricks, id); }
-CVMotionVecObject* CArkanoidProcess::FindJoint(unsigned id) const { return Find(m_cJoints, id); }
+CVMotionObject* CArkanoidProcess::FindBrick(unsigned id) const { return Find(m_vBrick, id); }
+CVMotionVecObject* CArkanoidProcess::FindJoint(unsigned id) const { return Find(m_vLink, id); }
 
 void CArkanoidProcess::MakeLineCol(int colors, int across, int down) {
     float const side = across > 0 ? m_vArea.Width() / across : 0;
@@ -42,9 +42,9 @@ void CArkanoidProcess::MakeLineCol(int colors, int across, int down) {
 
 void CArkanoidProcess::ClearWall() {
     m_Vec.DelVector();
-    m_cJoints.DelVector();
+    m_vLink.DelVector();
     DelVector();
-    m_cBricks.DelVector();
+    m_vBrick.DelVector();
     m_bRebuild = false;
 }
 
@@ -61,7 +61,7 @@ void CArkanoidProcess::MakeLineCol() {
 }
 
 CVMotionObject* CArkanoidProcess::AddBrick(tagVector3 center, float radius) {
-    CVMotionObject* const brick = AddKeyedByID(m_cBricks);
+    CVMotionObject* const brick = AddKeyedByID(m_vBrick);
     if (!brick) return nullptr;
     brick->SetVMotion(center, radius, /*contactDelete=*/false);
     AddVector(brick->GetBaseID(), brick);
@@ -69,7 +69,7 @@ CVMotionObject* CArkanoidProcess::AddBrick(tagVector3 center, float radius) {
 }
 
 CVMotionVecObject* CArkanoidProcess::AddQuad(tagVector3 center, tagVector3 size) {
-    CVMotionVecObject* const quad = AddKeyedByID(m_cJoints);
+    CVMotionVecObject* const quad = AddKeyedByID(m_vLink);
     if (!quad) return nullptr;
     quad->SetVMotionVec(center, size, /*contactDelete=*/false);
     m_Vec.AddVector(quad->GetBaseID(), quad);
@@ -103,10 +103,10 @@ void CArkanoidProcess::DelBrick(unsigned id) {
     if (!brick) return;
     for (auto const& [side, joint] : brick->m_vLinkID) {
         m_Vec.FindBeginDelVector(joint);
-        m_cJoints.FindBeginDelVector(joint);
+        m_vLink.FindBeginDelVector(joint);
     }
     FindBeginDelVector(id);
-    m_cBricks.FindBeginDelVector(id);
+    m_vBrick.FindBeginDelVector(id);
 }
 
 void CArkanoidProcess::ChangeAlive(tagLineCol cell, float alive) {
@@ -125,17 +125,17 @@ void CArkanoidProcess::ChangeAlive(tagLineCol cell, float alive) {
 /// Whether a brick or joint waits for `DelFixedVec`: until then it still stands on the board.
 bool CArkanoidProcess::IsHitBrickLeft() const {
     auto const isHit = [](auto const& entry) { return entry.second->IsDelete(); };
-    return std::ranges::any_of(m_cBricks, isHit) || std::ranges::any_of(m_cJoints, isHit);
+    return std::ranges::any_of(m_vBrick, isHit) || std::ranges::any_of(m_vLink, isHit);
 }
 
 void CArkanoidProcess::DelFixedVec() {
     if (!IsHitBrickLeft()) return;
-    for (auto const& [id, joint] : m_cJoints) {
+    for (auto const& [id, joint] : m_vLink) {
         CVMotionObject* const owner = joint->IsDelete() ? FindBrick(joint->GetDBaseID()) : nullptr;
         if (owner) owner->SetDelete(0, true);
     }
     std::vector<unsigned> gone;
-    for (auto const& [id, brick] : m_cBricks) {
+    for (auto const& [id, brick] : m_vBrick) {
         if (!brick->IsDelete()) continue;
         gone.push_back(id);
         tagLineCol const cell = brick->m_tLineCol;
@@ -146,6 +146,10 @@ void CArkanoidProcess::DelFixedVec() {
         m_cBoard.ClearSame(cell, nullptr);
     }
     for (unsigned const id : gone) DelBrick(id);
+    // What is left has no brick: see `MakeVec`.
+    for (int i = m_vLink.TotalVector() - 1; i >= 0; --i) {
+        if (m_vLink[i].second->IsDelete()) m_vLink.DelVector(i);
+    }
     ShiftFixedVec();
 }
 
@@ -187,11 +191,11 @@ void CArkanoidProcess::MoveLineCol(int rows) {
 
 void CArkanoidProcess::MoveVec(float seconds) {
     tagVector3 way;
-    for (auto const& [id, joint] : m_cJoints) {
+    for (auto const& [id, joint] : m_vLink) {
         way.y = joint->Area().Height();
         joint->AddVMovePos(way, seconds);
     }
-    for (auto const& [id, brick] : m_cBricks) brick->AddVMovePos(way, seconds);
+    for (auto const& [id, brick] : m_vBrick) brick->AddVMovePos(way, seconds);
 }
 
 void CArkanoidProcess::MakeVec(float height) {

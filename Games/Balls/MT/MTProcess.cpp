@@ -42,7 +42,7 @@ void CMTProcess::ChangeLevel(int level) {
     }
     ClearScore();
     SetSurvival(10 * level / 4 + 40);
-    m_nTaps = level / 4 + 5;
+    m_nBallType = level / 4 + 5;
 
     m_cIntervals.DelVector();
     for (auto const& [shortest, longest] : {std::pair(1.9, 2.5), std::pair(1.7, 2.3), std::pair(1.5, 2.1),
@@ -58,9 +58,9 @@ void CMTProcess::ChangeLevel(int level) {
         half->SetFriction(-5, -6);
         half->SetGraY(100 + more, 120 + more);
     }
-    m_vLaunch = {30, 60 + more};
-    m_fDrag = -5;
-    m_vPull = {0, 50 + more};
+    m_vBallVelocity = {30, 60 + more};
+    m_fBallAccel = -5;
+    m_vBallAccel = {0, 50 + more};
 }
 
 tagVector3 CMTProcess::PegSpace() const {
@@ -136,22 +136,22 @@ void CMTProcess::TapBall(int index, CVMotion& ball) {
     tagType taps(ball.GetObjectInfo());
     taps.Action(taps.Action() - 1);
     AddScore(taps.State() - taps.Action());
-    if (taps.Action() <= 0) return DelArc(&m_cBalls, index);
+    if (taps.Action() <= 0) return DelArc(&m_vBall, index);
 
     ball.SetObjectInfo(taps.GetType());
     ball.Radius(MakeRadius(taps.Action(), taps.State()));
     tagVelocity const tapped = m_cTappedHalf.RandomVelocity();
     tagVelocity const added = m_cNewHalf.RandomVelocity();
     int const half =
-        MakeArc(&m_cBalls, index, ToVector(tapped.Velocity()), tapped.Friction(), ToVector(tapped.Gravity()),
+        MakeArc(&m_vBall, index, ToVector(tapped.Velocity()), tapped.Friction(), ToVector(tapped.Gravity()),
                 ToVector(added.Velocity()), added.Friction(), ToVector(added.Gravity()));
-    if (half >= 0) m_cBalls[half].second->SetObjectInfo(taps.GetType());
+    if (half >= 0) m_vBall[half].second->SetObjectInfo(taps.GetType());
 }
 
 int CMTProcess::BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) {
     CVMotion* ball = nullptr;
     if (IsOwnReport(receiver, sender) && code == VMOTIONMESSAGE_CLASH && value & VMOTIONTYPE_AREA &&
-        m_cBalls.FindBeginVector(payload.GetInt(0), &ball) >= 0) {
+        m_vBall.FindBeginVector(payload.GetInt(0), &ball) >= 0) {
         AddMiss(tagType(ball->GetObjectInfo()).Action());
     }
     return 0;

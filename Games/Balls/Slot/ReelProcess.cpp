@@ -3,9 +3,9 @@
 void CReelProcess::InitReelProcess() {
     constexpr double kDropInterval = 2.5;
     m_tLaunch.PlayFor(kDropInterval);
-    m_vLaunch = {50, 100};
-    m_fDrag = -5;
-    m_vPull = {0, 50};
+    m_vBallVelocity = {50, 100};
+    m_fBallAccel = -5;
+    m_vBallAccel = {0, 50};
 }
 
 void CReelProcess::CreateReel(int, int level, CFRect area, float ballRadius, CFRect crossArea, int cols, int rows,
@@ -39,5 +39,5 @@ int CReelProcess::Update_Ing(double dt, double scaledDt) {
 int CReelProcess::Update_Remain(double dt, double scaledDt) {
     CPegBoard::Update_Remain(dt, scaledDt);
     StepBoard(dt);
-    return m_cBalls.IsEmpty() ? UPDATE_END : UPDATE_REMAIN_WAIT;
+    return m_vBall.IsEmpty() ? UPDATE_END : UPDATE_REMAIN_WAIT;
 }

@@ -27,7 +27,7 @@ public:
     bool IsReel() const { return IsInPlay(); }
 
     /// A ball, recorded as a peg is.
-    CFRect GetObjectView_UnFixed(int index, tagObjectView* record) const { return FillRecord(m_cBalls, index, record); }
+    CFRect GetObjectView_UnFixed(int index, tagObjectView* record) const { return FillRecord(m_vBall, index, record); }
 
     int Update_Ing(double dt, double scaledDt) override;
     int Update_Remain(double dt, double scaledDt) override;

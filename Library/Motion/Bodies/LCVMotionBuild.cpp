@@ -6,8 +6,6 @@
 
 namespace {
 
-CFPoint ToPoint(tagVector3 v) { return {v.x, v.y}; }
-
 /// Where the top-left corner of an item may be while it stands along a side.
 struct Lane {
     Axis const& along;
@@ -19,11 +17,11 @@ struct Lane {
         : along(edge & LRTB_HORIZONTAL ? kAxisY : kAxisX), across(edge & LRTB_HORIZONTAL ? kAxisX : kAxisY) {
         CFRect const r(rect.left, rect.top, rect.right, rect.bottom);
         Span const width = across.Of(r);
-        float const extent = across.Of(ToPoint(size));
+        float const extent = across.Of(size.ToFPoint());
         bool const isLow = edge & LRTB_LEFT || (!(edge & LRTB_RIGHT) && edge & LRTB_TOP);
         bool const isOutside = (edge & EDGE_OUTSIDE) != 0;
         place = isLow ? width.low - (isOutside ? extent : 0) : width.high - (isOutside ? 0 : extent);
-        range = {along.Of(r).low, along.Of(r).high - along.Of(ToPoint(size))};
+        range = {along.Of(r).low, along.Of(r).high - along.Of(size.ToFPoint())};
     }
 
     CFPoint At(float position) const {
@@ -55,9 +53,9 @@ tagAreaRow RowAlong(tagVector4 rect, tagVector3 size, int edge) {
     tagVector3 direction;
     CLCVMotion::MakePos(start, end, direction, rect, size, edge);
     tagAreaRow row;
-    row.start = ToPoint(start);
-    row.end = ToPoint(end);
-    row.direction = ToPoint(direction);
+    row.start = start.ToFPoint();
+    row.end = end.ToFPoint();
+    row.direction = direction.ToFPoint();
     return row;
 }
 
@@ -72,7 +70,7 @@ void FillRow(TOwnedBodies<Body>* list, tagVector4 rect, tagVector3 size, tagVect
     };
     tagAreaRow const row = RowAlong(rect, size, edge);
     // A step that doesn't lead forward would never reach the end.
-    if (row.Lay(row.Step(ToPoint(size), ToPoint(gap)), make) == 0) make(row.start);
+    if (row.Lay(row.Step(size.ToFPoint(), gap.ToFPoint()), make) == 0) make(row.start);
 }
 
 /// `place(body, corner)` sets each new body.
@@ -99,12 +97,12 @@ void Scroll(TOwnedBodies<CVMotionArea>* list, tagVector4 rect, float speed, floa
     CFPoint last;
     for (int i = 0; i < list->TotalVector();) {
         CVMotionArea& area = *(*list)[i].second;
-        last = ToPoint(area.AreaTL());
+        last = area.AreaTL().ToFPoint();
         // Those past the end are still to enter.
         bool const hasLeft = rect.OutSideVec4(area.Area()) && !row.IsPastEnd(last);
         i = hasLeft ? leave(*list, i) : i + 1;
     }
-    row.Refill(last, row.Step(ToPoint(size), ToPoint(gap)), [&](CFPoint corner) {
+    row.Refill(last, row.Step(size.ToFPoint(), gap.ToFPoint()), [&](CFPoint corner) {
         CVMotionArea* const area = AddKeyedByID(*list);
         if (!area) return false;
         Place(*area, corner, size, contactDelete);
@@ -133,7 +131,7 @@ tagVector4 CLCVMotion::MakeArea(tagVector4 rect, tagVector3 size, int edge) {
     Lane const lane(rect, size, edge);
     CFPoint const low = lane.At(lane.range.low);
     CFPoint const high = lane.At(lane.range.high);
-    float const extent = lane.across.Of(ToPoint(size));
+    float const extent = lane.across.Of(size.ToFPoint());
     return edge & LRTB_HORIZONTAL ? tagVector4(low.x, low.y, low.x + extent, high.y)
                                   : tagVector4(low.x, low.y, high.x, low.y + extent);
 }
@@ -160,7 +158,7 @@ void CLCVMotion::MakeArea(CVMotionArea* area, float speed, float accelerate, tag
     if (!area) return;
     tagVector3 corner;
     MakeCenterPos(corner, rect, size, edge);
-    Place(*area, ToPoint(corner), size, contactDelete);
+    Place(*area, corner.ToFPoint(), size, contactDelete);
     area->SetVMove(VelocityFromEdge(speed, edge), accelerate, gravity, contactDelete);
 }
 
@@ -174,7 +172,7 @@ int CLCVMotion::CheckOverArea(CVMotionArea* area, tagVector4 rect, float speed, 
         if (isLow ? velocity >= 0 || corner.*axis > limit : velocity <= 0 || corner.*axis < limit) return;
         edge = isLow ? edge | EDGE_POSITIVE : edge & ~EDGE_POSITIVE;
         corner.*axis = limit;
-        Place(*area, ToPoint(corner), size, contactDelete);
+        Place(*area, corner.ToFPoint(), size, contactDelete);
         area->SetVMove(VelocityFromEdge(speed, edge), accelerate, gravity, contactDelete);
     };
     turnAt(&tagVector3::x, range.left, true);

@@ -38,7 +38,7 @@ struct Brick : BallGame<CArkanoidProcess> {
     int BricksAt(int line, int col) {
         CFRect const cell = m_cBoard.GetLineCol(line, col, nullptr);
         return static_cast<int>(std::ranges::count_if(
-            m_cBricks, [&](auto const& entry) { return cell.PtInRect(entry.second->Pos().ToFPoint()); }));
+            m_vBrick, [&](auto const& entry) { return cell.PtInRect(entry.second->Pos().ToFPoint()); }));
     }
 };
 
@@ -47,8 +47,8 @@ std::vector<std::string> const kStripes = {"1212121212", "2121212121", "12121212
 
 TEST(ArkanoidProcess, StartsWithAWallAndABall) {
     Brick game;
-    EXPECT_EQ(game.m_cBricks.TotalVector(), 80);
-    ASSERT_EQ(game.m_cBalls.TotalVector(), 1);
+    EXPECT_EQ(game.m_vBrick.TotalVector(), 80);
+    ASSERT_EQ(game.m_vBall.TotalVector(), 1);
     EXPECT_EQ(game.Ball().Pos(), tagVector3(235, 600));
     ASSERT_EQ(game.m_cBottom.TotalVector(), 1);
     tagVector4 const bottom = game.m_cBottom[0].second->Area();
@@ -57,24 +57,28 @@ TEST(ArkanoidProcess, StartsWithAWallAndABall) {
     EXPECT_EQ(CFRect(paddle.left, paddle.top, paddle.right, paddle.bottom), CFRect(178.75, 610, 291.25, 640));
 
     game.Set(std::vector<std::string>(8, "1111111111"));
-    EXPECT_EQ(game.m_cJoints.TotalVector(), 72 + 70);
+    EXPECT_EQ(game.m_vLink.TotalVector(), 72 + 70);
     auto checkered = kStripes;
     checkered.back() = "2121212121";
     game.Set(checkered);
-    EXPECT_EQ(game.m_cJoints.TotalVector(), 0);
+    EXPECT_EQ(game.m_vLink.TotalVector(), 0);
 }
 
 TEST(ArkanoidProcess, LaysOutAPlainGridThatSinks) {
     Brick game;
     game.HoldBall();
     game.MakeVec(160.0f);
-    ASSERT_EQ(game.m_cJoints.TotalVector(), 80);
-    CVMotion const& lowest = *game.m_cBricks[0].second;
+    ASSERT_EQ(game.m_vLink.TotalVector(), 80);
+    CVMotion const& lowest = *game.m_vBrick[0].second;
     EXPECT_EQ(lowest.Pos(), tagVector3(32.5f, 200));
     EXPECT_EQ(lowest.Radius(), 10);
     game.MoveVec(0.5f);
     game.Run(0.6);
     EXPECT_NEAR(lowest.Pos().y, 220, 0.01);
+
+    game.m_vLink[0].second->DecreaseAlive();
+    game.Run(0.2);
+    EXPECT_EQ(game.m_vLink.TotalVector(), 79);
 }
 
 TEST(ArkanoidProcess, TheBallStartsAfterASecondAndKeepsItsSpeed) {
@@ -111,7 +115,7 @@ TEST(ArkanoidProcess, AHitTakesTheWholeGroup) {
         rows[7] = "3331333333";
         game.Set(rows);
         game.Hit(3, 7);
-        for (auto const& [id, brick] : game.m_cBricks) {
+        for (auto const& [id, brick] : game.m_vBrick) {
             tagLineCol const at = brick->m_tLineCol;
             bool const isInGroup =
                 at == tagLineCol(3, 7) || at == tagLineCol(3, 5) || (at.col == 6 && at.line >= 2 && at.line <= 4);
@@ -121,7 +125,7 @@ TEST(ArkanoidProcess, AHitTakesTheWholeGroup) {
         EXPECT_EQ(game.Row(5), "2120212121");
         EXPECT_EQ(game.Row(6), "1200021212");
         EXPECT_EQ(game.Row(7), "3330333333");
-        EXPECT_EQ(game.m_cBricks.TotalVector(), 75);
+        EXPECT_EQ(game.m_vBrick.TotalVector(), 75);
         EXPECT_FALSE(game.m_bRebuild);
     }
 }
@@ -137,7 +141,7 @@ TEST(ArkanoidProcess, EmptyRowsCloseAndNewOnesFollow) {
     EXPECT_EQ(game.Row(0).find('0'), std::string::npos);
     EXPECT_EQ(game.BricksAt(0, 7), 0);
     game.Run(1.1);
-    EXPECT_EQ(game.m_cBricks.TotalVector(), 80);
+    EXPECT_EQ(game.m_vBrick.TotalVector(), 80);
     for (int line = 0; line < 10; ++line) {
         EXPECT_EQ(game.BricksAt(line, 7), 1);
         EXPECT_EQ(game.BricksAt(line, 0), 1);
@@ -156,7 +160,7 @@ TEST(ArkanoidProcess, WhatWasHitWhileTheWallSlidDoesNotComeBack) {
         game.Run(2);
         EXPECT_EQ(game.Row(7)[4], '0') << frame;
         EXPECT_EQ(game.BricksAt(4, 7), 0) << frame;
-        EXPECT_EQ(game.m_cBricks.TotalVector(), 79) << frame;
+        EXPECT_EQ(game.m_vBrick.TotalVector(), 79) << frame;
     }
 }
 
@@ -165,7 +169,7 @@ TEST(ArkanoidProcess, ALostBallIsReplacedUnlessTheFloorIsClosed) {
     game.HoldBall();
     game.AddVMotion();
     game.Run(1.1);
-    ASSERT_EQ(game.m_cBalls.TotalVector(), 2);
+    ASSERT_EQ(game.m_vBall.TotalVector(), 2);
     auto const drop = [&] {
         for (int i : {0, 1}) {
             game.Ball(i).MovePos({100.0f + 250 * i, 600});
@@ -175,18 +179,18 @@ TEST(ArkanoidProcess, ALostBallIsReplacedUnlessTheFloorIsClosed) {
     };
     game.NoDelete(true);
     drop();
-    ASSERT_EQ(game.m_cBalls.TotalVector(), 2);
+    ASSERT_EQ(game.m_vBall.TotalVector(), 2);
     EXPECT_LT(game.Ball().m_vVelocity.y, 0);
     game.NoDelete(false);
     drop();
-    ASSERT_EQ(game.m_cBalls.TotalVector(), 1);
+    ASSERT_EQ(game.m_vBall.TotalVector(), 1);
     EXPECT_FALSE(game.Ball().IsUnFixed());
 
     game.Run(1.1);
     game.Stop(0);
-    EXPECT_TRUE(game.RunUntil([&] { return game.m_cBalls.IsEmpty(); }, 600));
+    EXPECT_TRUE(game.RunUntil([&] { return game.m_vBall.IsEmpty(); }, 600));
     game.Run(2);
-    EXPECT_TRUE(game.m_cBalls.IsEmpty());
+    EXPECT_TRUE(game.m_vBall.IsEmpty());
 }
 
 TEST(ArkanoidProcess, BallsStayLivelyUnderAnyPaddle) {
@@ -205,11 +209,11 @@ TEST(ArkanoidProcess, BallsStayLivelyUnderAnyPaddle) {
             finger.x = std::clamp(finger.x + way, 0.0f, 480.0f);
             game.Touch(TOUCH_MOVE, finger);
             game.Step();
-            for (auto const& [id, ball] : game.m_cBalls) {
+            for (auto const& [id, ball] : game.m_vBall) {
                 if (!ball->IsUnFixed()) continue;
                 ASSERT_NEAR(ball->m_vVelocity.Length(), 350.14, 0.1) << frame;
                 bool isInside = game.m_cPaddle.IsAreaIn(ball->Pos());
-                for (auto const& [brickID, brick] : game.m_cBricks) isInside |= brick->IsAreaIn(ball->Pos());
+                for (auto const& [brickID, brick] : game.m_vBrick) isInside |= brick->IsAreaIn(ball->Pos());
                 stuck[id] = isInside ? stuck[id] + 1 : 0;
                 ASSERT_LT(stuck[id], 60) << "frame " << frame << " at " << ball->x << ", " << ball->y;
             }

@@ -30,7 +30,7 @@ struct BallGame : CTOneFinger<Process> {
         Touch(TOUCH_DOWN, at);
         Touch(TOUCH_UP, at);
     }
-    CVMotion& Ball(int index = 0) { return *this->m_cBalls[index].second; }
+    CVMotion& Ball(int index = 0) { return *this->m_vBall[index].second; }
 
 private:
     double m_time = 0;

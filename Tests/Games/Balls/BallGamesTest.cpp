@@ -28,11 +28,11 @@ TEST(BallGames, ATapHitsTheBallThatIsDrawn) {
     PlayedGame game(SELECTIONTYPE_MT, kWindow);
     CMTProcess& process = gcSelection.m_cMTProcess;
     DrawnBall const ball;
-    ASSERT_TRUE(game.RunUntil([&] { return !process.m_cBalls.IsEmpty(); }));
+    ASSERT_TRUE(game.RunUntil([&] { return !process.m_vBall.IsEmpty(); }));
     game.Run(0.3f);
     game.Tap(DrawnBall::last);
     EXPECT_EQ(process.m_nScore, 1);
-    EXPECT_EQ(process.m_cBalls.TotalVector(), 2);
+    EXPECT_EQ(process.m_vBall.TotalVector(), 2);
 }
 
 TEST(BallGames, TheButtonsReachThem) {
@@ -42,11 +42,11 @@ TEST(BallGames, TheButtonsReachThem) {
     for (char const* button : {"Opt1", "Opt2", "Opt1", "Opt2", "Opt1", "Opt2", "Opt1"}) {
         game.TapText(button);
         parts.push_back(bricks.GetObjectViewTotal_VecArcs());
-        EXPECT_EQ(bricks.m_cJoints.IsEmpty(), button[3] == '1');
+        EXPECT_EQ(bricks.m_vLink.IsEmpty(), button[3] == '1');
     }
     EXPECT_EQ(parts, (std::vector{2, 2, 3, 4, 4, 3, 2}));
     game.TapText("Opt5");
-    EXPECT_EQ(bricks.m_cBalls.TotalVector(), 2);
+    EXPECT_EQ(bricks.m_vBall.TotalVector(), 2);
 
     for (int i = SELECTIONTYPE_ARKANOID; i > SELECTIONTYPE_MT; --i) game.TapText("Next");
     ASSERT_EQ(gcSelection.m_nGameType, SELECTIONTYPE_MT);
@@ -54,7 +54,7 @@ TEST(BallGames, TheButtonsReachThem) {
     CMTProcess const& pegs = gcSelection.m_cMTProcess;
     EXPECT_FALSE(pegs.IsMT());
     game.TapText("Play");
-    EXPECT_TRUE(game.RunUntil([&] { return !pegs.m_cBalls.IsEmpty(); }));
+    EXPECT_TRUE(game.RunUntil([&] { return !pegs.m_vBall.IsEmpty(); }));
     for (int layout : {0, 1, 2}) {
         game.TapText("Opt1");
         EXPECT_EQ(pegs.m_nPegLayout, layout);
@@ -71,7 +71,7 @@ TEST(BallGames, TheButtonsReachThem) {
     EXPECT_TRUE(slot.m_cSlot.m_bSpinning);
     game.TapText("Opt1");
     EXPECT_EQ(slot.m_cReel.m_nWaiting, 10);
-    EXPECT_TRUE(game.RunUntil([&] { return !slot.m_cReel.m_cBalls.IsEmpty(); }));
+    EXPECT_TRUE(game.RunUntil([&] { return !slot.m_cReel.m_vBall.IsEmpty(); }));
 }
 
 TEST(BallGamesSoak, MT) {
@@ -79,9 +79,9 @@ TEST(BallGamesSoak, MT) {
         CMTProcess& process = gcSelection.m_cMTProcess;
         process.DelVMotion();
         process.DelMT(process.m_nWaiting);
-        ASSERT_TRUE(game.RunUntil([&] { return !process.m_cBalls.IsEmpty(); }));
+        ASSERT_TRUE(game.RunUntil([&] { return !process.m_vBall.IsEmpty(); }));
         process.DelLCVMotion_ClashPosVec(&process.m_cPegs, &process.m_cQuads);
-        CFPoint const at = process.m_cBalls[0].second->Pos().ToFPoint();
+        CFPoint const at = process.m_vBall[0].second->Pos().ToFPoint();
         game.TapDesign({at.x, at.y});
         process.ChangeCross();
         EXPECT_EQ(process.m_nScore, 1);
@@ -103,7 +103,7 @@ TEST(BallGamesSoak, Arkanoid) {
         float const before = process.m_cPaddle.Pos().x;
         game.DragDesign({240, 500}, {290, 500});
         EXPECT_NEAR(process.m_cPaddle.Pos().x - before, 50, 20);
-        EXPECT_FALSE(process.m_cBalls.IsEmpty());
+        EXPECT_FALSE(process.m_vBall.IsEmpty());
     });
 }
 

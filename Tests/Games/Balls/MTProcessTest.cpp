@@ -15,7 +15,7 @@ struct MT : BallGame<CMTProcess> {
         PlayDelay(0);
     }
     bool AwaitBall() {
-        return RunUntil([this] { return !m_cBalls.IsEmpty(); }, 4);
+        return RunUntil([this] { return !m_vBall.IsEmpty(); }, 4);
     }
 };
 
@@ -28,7 +28,7 @@ TEST(MTProcess, ABallTakesFiveTapsAndItsPiecesToo) {
 
     CFPoint const place = game.Ball().Pos().ToFPoint();
     game.Tap(place);
-    ASSERT_EQ(game.m_cBalls.TotalVector(), 2);
+    ASSERT_EQ(game.m_vBall.TotalVector(), 2);
     EXPECT_EQ(game.m_nScore, 1);
     for (int i : {0, 1}) {
         CVMotion const& piece = game.Ball(i);
@@ -41,7 +41,7 @@ TEST(MTProcess, ABallTakesFiveTapsAndItsPiecesToo) {
     EXPECT_GT(game.Ball(1).m_vVelocity.x, 0);
 
     int taps = 1;
-    for (; !game.m_cBalls.IsEmpty() && taps < 100; ++taps) game.Tap(game.Ball().Pos().ToFPoint());
+    for (; !game.m_vBall.IsEmpty() && taps < 100; ++taps) game.Tap(game.Ball().Pos().ToFPoint());
     EXPECT_EQ(taps, 1 + 2 + 4 + 8 + 16);
     EXPECT_EQ(game.m_nScore, 1 * 1 + 2 * 2 + 4 * 3 + 8 * 4 + 16 * 5);
     EXPECT_EQ(game.m_nMiss, 0);
@@ -62,8 +62,8 @@ TEST(MTProcess, EightBallsThatNobodyTapsEndThePlay) {
     while (game.IsPlay() && balls < 20) {
         ASSERT_TRUE(game.AwaitBall());
         EXPECT_EQ(game.m_nMiss, 5 * balls);
-        EXPECT_EQ(game.m_cBalls.TotalVector(), 1);
-        ASSERT_TRUE(game.RunUntil([&] { return game.m_cBalls.IsEmpty(); }, 120));
+        EXPECT_EQ(game.m_vBall.TotalVector(), 1);
+        ASSERT_TRUE(game.RunUntil([&] { return game.m_vBall.IsEmpty(); }, 120));
         ++balls;
     }
     EXPECT_EQ(balls, 8);
@@ -82,8 +82,8 @@ TEST(MTProcess, BallsPlayOnAfterTheStop) {
     game.Run(1);
     game.DelLCVMotion_ClashPosVec(&game.m_cPegs, &game.m_cQuads);
     game.Tap(game.Ball().Pos().ToFPoint());
-    EXPECT_EQ(game.m_cBalls.TotalVector(), 2);
-    EXPECT_TRUE(game.RunUntil([&] { return game.m_cBalls.IsEmpty(); }, 60));
+    EXPECT_EQ(game.m_vBall.TotalVector(), 2);
+    EXPECT_TRUE(game.RunUntil([&] { return game.m_vBall.IsEmpty(); }, 60));
     game.Run(5);
     EXPECT_FALSE(game.IsMT());
 }

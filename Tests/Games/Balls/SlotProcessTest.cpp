@@ -151,7 +151,7 @@ TEST(SlotReelProcess, EachNineInTheWindowIsABall) {
     EXPECT_EQ(game.m_cReel.m_nWaiting, 3);
     game.Run(2);
     EXPECT_EQ(game.m_cReel.m_nWaiting, 2);
-    EXPECT_EQ(game.m_cReel.m_cBalls.TotalVector(), 1);
+    EXPECT_EQ(game.m_cReel.m_vBall.TotalVector(), 1);
     for (int i = 0; i < 20 && game.m_cReel.IsReel(); ++i) game.Run(30);
     EXPECT_FALSE(game.m_cReel.IsReel());
 }
@@ -178,8 +178,8 @@ TEST(ReelProcess, BallsThatWaitAtTheStopWaitForTheNextPlay) {
     EXPECT_EQ(board.m_nWaiting, 8);
 
     board.Stop(0);
-    for (int i = 0; i < 20 && !board.m_cBalls.IsEmpty(); ++i) game.Run(30);
-    EXPECT_TRUE(board.m_cBalls.IsEmpty());
+    for (int i = 0; i < 20 && !board.m_vBall.IsEmpty(); ++i) game.Run(30);
+    EXPECT_TRUE(board.m_vBall.IsEmpty());
     game.Run(10);
     EXPECT_EQ(board.m_nWaiting, 8);
     board.PlayDelay(0);
