@@ -234,7 +234,10 @@ CBetMoney::Stake CBetMoney::TakeBet(int array, int kind, double rate) {
     tagIdentyBetMoney* const seat = Seat(array);
     if (!seat) return {};
     seat->AddBet(nTurn, kind, rate);
+    // A fold or a check pays nothing, whatever the seat bet before.
+    seat->llCallPart = seat->llRaise = 0;
     if (IsDie(kind)) {
+        seat->nBet = kind;
         seat->SetState(USERSTATE_DIE);
         SetCurBet(kind, array, seat, rate);
         return {.seat = seat};

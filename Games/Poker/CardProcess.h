@@ -280,6 +280,8 @@ private:
     /// The hand and the community cards, from position `first` on.
     CTVector<int> CardsOf(int array, int first) const;
     tagHyperUInt LevelOf(CTVector<int>& cards) const;
+    /// Ranks what everybody can see of hands that show at least so many cards. In seven-card poker the best one deals.
+    void RankShown(int fewest);
     void SortLevels();
     CTVVector<int> UnseenCards() const;
 };

@@ -1,7 +1,6 @@
 // Bets: the user's buttons, and the players of the computer.
 
 #include "Games/Poker/CardProcess.h"
-#include "Games/Poker/GameRules.h"
 
 namespace {
 
@@ -119,23 +118,8 @@ void CCardProcess::ChangeDealder() {
             return;
         }
     } else if (Is7Poker()) {
-        constexpr int kHidden = 2;
-        constexpr int kFewest = 4;
-        vHandLevel.DelVector();
-        tagHyperUInt best;
-        for (int array = 0; array < GetTotalUser(); ++array) {
-            tagIdentyBetMoney const* const player = ActivePlayer(array);
-            CCard const* const hand = Hand(array);
-            if (!player || player->IsDie() || !hand || hand->TotalCard() < kFewest) continue;
-            CTVector<int> open;
-            open.assign(hand->begin() + kHidden, hand->end());
-            tagHyperUInt const level = LevelOf(open);
-            vHandLevel.AddVector(player->nID, level);
-            if (level.value > best.value) {
-                best = level;
-                nDealerArray = array;
-            }
-        }
+        constexpr int kOpenCards = 2;
+        RankShown(kOpenCards);
     }
     SendTable(CARDTABLE_UPDATE);
 }

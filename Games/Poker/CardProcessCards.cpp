@@ -4,6 +4,18 @@
 #include "Games/Poker/GameRules.h"
 #include "Library/Base/ToRandom.h"
 
+namespace {
+
+/// Has all who play this hand still to do something, or done with it.
+void SetPlaying(CBetMoney& seats, int state, bool isDue) {
+    for (auto& [key, seat] : seats) {
+        if (!seat.IsIdenty() || !seat.IsState(USERSTATE_PLAY)) continue;
+        isDue ? seat.InsertState(state) : seat.RemoveState(state);
+    }
+}
+
+}  // namespace
+
 // Seats in betting order
 
 CTVector<int> CCardProcess::SeatsFrom(int dealer) const {
@@ -35,17 +47,11 @@ bool CCardProcess::OpenProcess(int& array) { return vStepArray.VectorBeginCur(ar
 // Choosing
 
 void CCardProcess::SetSelect() {
-    for (int array = 0; array < GetTotalUser(); ++array) {
-        if (tagIdentyBetMoney* const player = ActivePlayer(array)) player->InsertState(USERSTATE_SELECT);
-    }
+    SetPlaying(*this, USERSTATE_SELECT, /*isDue=*/true);
     cUserCards.SetSelect(nSingleArray);
 }
 
-void CCardProcess::SetAllSelect() {
-    for (int array = 0; array < GetTotalUser(); ++array) {
-        if (tagIdentyBetMoney* const player = ActivePlayer(array)) player->RemoveState(USERSTATE_SELECT);
-    }
-}
+void CCardProcess::SetAllSelect() { SetPlaying(*this, USERSTATE_SELECT, /*isDue=*/false); }
 
 bool CCardProcess::SelectCard(int array, int card, bool swap) {
     CCard const* const hand = Hand(array);
@@ -84,17 +90,11 @@ bool CCardProcess::SelectProcess() {
 
 void CCardProcess::SetChange() {
     vChangeCard.DelVector();
-    for (int array = 0; array < GetTotalUser(); ++array) {
-        if (tagIdentyBetMoney* const player = ActivePlayer(array)) player->InsertState(USERSTATE_CHANGE);
-    }
+    SetPlaying(*this, USERSTATE_CHANGE, /*isDue=*/true);
     SendTable(CARDTABLE_CHANGE);
 }
 
-void CCardProcess::SetAllChange() {
-    for (int array = 0; array < GetTotalUser(); ++array) {
-        if (tagIdentyBetMoney* const player = ActivePlayer(array)) player->RemoveState(USERSTATE_CHANGE);
-    }
-}
+void CCardProcess::SetAllChange() { SetPlaying(*this, USERSTATE_CHANGE, /*isDue=*/false); }
 
 void CCardProcess::SetChangeCard() {
     SetChangeCard(nSingleArray, &vChangeCard);

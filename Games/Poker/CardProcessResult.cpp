@@ -17,14 +17,14 @@ tagHyperUInt CCardProcess::LevelOf(CTVector<int>& cards) const {
 
 void CCardProcess::SortLevels() { vHandLevel.Sort_VectorAscend(CPokerRules::GetHyperUInt, CPokerRules::SwapHyperInt); }
 
-void CCardProcess::MakeWinner() {
+void CCardProcess::RankShown(int fewest) {
     int const hidden = IsBaduki() ? 0 : 2;
     tagHyperUInt best;
     vHandLevel.DelVector();
     for (int array = 0; array < GetTotalUser(); ++array) {
         tagIdentyBetMoney const* const player = ActivePlayer(array);
         CTVector<int> cards = CardsOf(array, hidden);
-        if (!player || cards.empty()) continue;
+        if (!player || cards.TotalVector() < fewest) continue;
         tagHyperUInt const level = LevelOf(cards);
         vHandLevel.AddVector(player->nID, level);
         if (Is7Poker() && !player->IsDie() && level.value > best.value) {
@@ -33,6 +33,10 @@ void CCardProcess::MakeWinner() {
         }
     }
     SortLevels();
+}
+
+void CCardProcess::MakeWinner() {
+    RankShown(1);
     SendTable(CARDTABLE_UPDATE);
 }
 

@@ -173,6 +173,15 @@ TEST(BetMoney, AsksForTheCallAfterACallAndAFold) {
     EXPECT_EQ(table.Seat(3).llCall, 10);
 }
 
+TEST(BetMoney, AFoldPaysNothing) {
+    Table table(3, BETTYPE_SB_ANTE, 3);
+    table.StartBet(0);
+    PlayTurn(table, {{0, BET_SB_RANGE}, {1, BET_SB_RANGE}, {2, BET_SB_RANGE}, {0, BET_SB_MUCK}});
+    tagIdentyBetMoney const& seat = table.Seat(0);
+    EXPECT_EQ(seat.llCallPart + seat.llRaise - seat.llSide, 0) << "the chips of its raise would fly again";
+    EXPECT_EQ(seat.nBet, BET_SB_MUCK);
+}
+
 TEST(BetMoney, EndsRaisesAfterTheLastCycle) {
     Table table(3, BETTYPE_RACE, 3);
     table.StartBet(0);

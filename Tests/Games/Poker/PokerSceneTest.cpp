@@ -95,6 +95,15 @@ TEST(PokerScene, RaisesByButtonAndBySlider) {
     EXPECT_TRUE(game.Sees("ralse.png"));
 }
 
+TEST(PokerScene, AFoldShowsAtTheSeat) {
+    CardGame game;
+    game.SitDown();
+    ASSERT_TRUE(game.RunUntil([&] { return game.IsAsked(); }, 60));
+    game.TapSprite("fold_green_01.png");
+    EXPECT_FALSE(game.IsAsked());
+    EXPECT_TRUE(game.Sees("fold.png"));
+}
+
 TEST(PokerScene, ExitEmptiesTheTableUntilSomebodySitsDown) {
     CardGame game;
     game.TapSprite("sit.png");
