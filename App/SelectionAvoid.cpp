@@ -4,14 +4,12 @@
 #include "App/TestDrawing.h"
 #include "Games/Motion/Avoid/AvoidProcess.h"
 #include "Library/Base/Texts/ToString.h"
-#include "Library/View/Records/ResizeInfo.h"
 
 namespace {
 
 constexpr CFRect kPortrait(0, 50, 480, 600);
 constexpr CFRect kLandscape(0, 50, 800, 380);
 
-constexpr unsigned kWhiteText = 0xFFFFFFFF;
 constexpr unsigned kGreenText = 0xFF00FF00;
 constexpr tagViewColor kRed{255, 0, 0, 255};
 constexpr tagViewColor kBlue{0, 0, 255, 255};
@@ -20,8 +18,6 @@ constexpr tagViewColor kYellow{255, 255, 0, 255};
 void LayOut(CAvoidProcess& process, int level, CFRect play) {
     process.CreateAvoid(0, level, 1, play, CFPoint(10, 30), 5, 30, 30);
 }
-
-void Label(std::string const& text, CFPoint pos) { CFigure::Text(text.c_str(), pos, CFPoint(), 1, 1, kWhiteText); }
 
 using GetRecord = CFRect (CAvoidProcess::*)(int, tagObjectView*) const;
 
@@ -34,7 +30,8 @@ void DrawMembers(CAvoidProcess const& process, int count, GetRecord get, bool la
         CFRect const area = testdrawing::Box(
             record, {.fill = testdrawing::ColorOfType(record.Type(), alpha), .line = {255, 255, 255, alpha}});
         if (!labelled) continue;
-        Label(ToString::Format("%d", SaturateToInt(record.GetUserFloat(0))), area.TopLeft() - CFPoint(0, 20));
+        testdrawing::Label(ToString::Format("%d", SaturateToInt(record.GetUserFloat(0))),
+                           area.TopLeft() - CFPoint(0, 20));
     }
 }
 
@@ -62,9 +59,7 @@ int CSelection::OnDraw_Avoid(int) {
     DrawMembers(process, process.GetObjectViewAreaTotal(), &CAvoidProcess::GetObjectView_AreaMotion, true);
     DrawMembers(process, process.GetObjectViewTopTotal(), &CAvoidProcess::GetObjectView_TopMotion, true);
 
-    for (int index = 0; auto const& [id, pos] : process.m_cEdgeOrder) {
-        Label(ToString::Format("%d:%d", index++, static_cast<int>(id)), gtResizeInfo.TransPos(pos));
-    }
+    testdrawing::TravelOrder(process);
     std::string const state[] = {
         ToString::Format("Score = %d | Miss = %d(%d)", process.m_nScore, process.m_nMiss, process.m_nSurvival),
         process.m_tAppear.ProcessString(),

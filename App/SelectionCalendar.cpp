@@ -18,6 +18,8 @@
 
 namespace {
 
+using testdrawing::Label;
+
 /// Where a row of day cells lies, in the units of the device's pictures.
 struct WeekRow {
     std::array<float, kWeekDays> left;
@@ -124,10 +126,6 @@ constexpr unsigned kRedText = 0xFFFF0000;
 constexpr unsigned kGreenText = 0xFF00FF00;
 constexpr unsigned kMagentaText = 0xFFFF00FF;
 constexpr CFPoint kLine(0, 20);
-
-void Label(std::string const& text, CFPoint pos, unsigned color) {
-    CFigure::Text(text.c_str(), pos, CFPoint(), 1, 1, color);
-}
 
 CFRect Fill(CFRect design, tagObjectView const& record) {
     return testdrawing::Box(design, {.fill = record.GetColor()});

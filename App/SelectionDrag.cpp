@@ -9,15 +9,15 @@
 #include "Library/Base/Alpha.h"
 #include "Library/Base/Number.h"
 #include "Library/Base/Texts/ToString.h"
-#include "Library/View/Records/ResizeInfo.h"
 
 namespace {
+
+using testdrawing::Label;
 
 constexpr int kTypes = 5;
 constexpr CFPoint kShape(10, 30);
 constexpr CFPoint kTallShape(10, 80);
 
-constexpr unsigned kWhiteText = 0xFFFFFFFF;
 constexpr unsigned kGreenText = 0xFF00FF00;
 constexpr unsigned kRedText = 0xFFFF0000;
 
@@ -25,10 +25,6 @@ void Create(CDragProcess& game, int flags, CFPoint shape) {
     constexpr float kRadius = 5;
     game.CreateDrag(0, 0, kTypes, {10, 100}, {57.5f, 57.5f}, {1, 1}, 8, 8);
     game.m_cStrip.CreateMMotionMgr(flags, 0, kTypes, {0, 0, 480, 80}, shape, kRadius);
-}
-
-void Label(std::string const& text, CFPoint pos, unsigned colour) {
-    CFigure::Text(text.c_str(), pos, CFPoint(), 1, 1, colour);
 }
 
 tagViewColor ColorOf(tagObjectView const& view) { return testdrawing::ColorOfType(view.Type(), view.GetColor().alpha); }
@@ -77,9 +73,7 @@ void DrawStrip(CMMotionMgr& strip) {
         Label(ToString::Format("%d", view.m_nUser[0]), area.TopLeft() - CFPoint(0, 20),
               unsigned{view.GetColor().alpha} << 24 | 0xFFFFFF);
     }
-    for (int index = 0; auto const& [id, pos] : strip.m_cEdgeOrder) {
-        Label(ToString::Format("%d:%d", index++, static_cast<int>(id)), gtResizeInfo.TransPos(pos), kWhiteText);
-    }
+    testdrawing::TravelOrder(strip);
 }
 
 void DrawState(CDragProcess const& game) {

@@ -13,6 +13,7 @@ namespace {
 
 using testdrawing::ColorOfType;
 using testdrawing::Inverse;
+using testdrawing::Label;
 
 constexpr CFRect kLandscape(0, 0, 800, 480);
 constexpr CFRect kPortrait(0, 0, 480, 800);
@@ -49,10 +50,6 @@ tagViewColor ColorOfObject(int type) {
 tagViewColor ColorOfCoin(int type) {
     constexpr std::array kColors{kGreen, kBlue, tagViewColor{255, 0, 255, 255}, kRed};
     return type >= 1 && type <= std::ssize(kColors) ? kColors[type - 1] : tagViewColor{0, 0, 0, 255};
-}
-
-void Label(std::string const& text, CFPoint pos, unsigned color) {
-    CFigure::Text(text.c_str(), pos, CFPoint(), 1, 1, color);
 }
 
 /// How a record is drawn. The fill covers what touches others, whose size does not follow the window's.
@@ -110,13 +107,8 @@ void DrawState(CFlyProcess const& process) {
         CFPoint const pos(25 * step + 10, 10 + testdrawing::LinesHeight(4));
         Label(ToString::Format("%d ", kind), pos, ++step == process.m_nPatternStep ? kRedText : kGreenText);
     }
-    std::vector<std::string> weights;
-    for (int entry = 0; entry < process.m_cRandom.TotalRandom(); ++entry) {
-        int weight = 0;
-        process.m_cRandom.GetRandom(entry, weight);
-        weights.push_back(ToString::Format("%d : %d : %d", weight, 0, 0));
-    }
-    testdrawing::StateLines(weights, kRedText, {10, 10 + testdrawing::LinesHeight(5)});
+    testdrawing::StateLines(testdrawing::WeightLines(process.m_cRandom), kRedText,
+                            {10, 10 + testdrawing::LinesHeight(5)});
 }
 
 void DrawFly(CFlyProcess& process) {
@@ -167,9 +159,7 @@ void DrawFly(CFlyProcess& process) {
                                 .text = ToString::Format("%d", index),
                                 .textColor = kWhiteText};
                 });
-    for (int index = 0; auto const& [id, pos] : process.m_cEdgeOrder) {
-        Label(ToString::Format("%d:%d", index++, static_cast<int>(id)), gtResizeInfo.TransPos(pos), kWhiteText);
-    }
+    testdrawing::TravelOrder(process);
     DrawState(process);
 }
 

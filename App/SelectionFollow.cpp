@@ -8,6 +8,8 @@
 
 namespace {
 
+using testdrawing::Label;
+
 constexpr CFRect kWorld(0, 0, 1024, 768);
 constexpr CFRect kView(50, 50, 430, 750);
 constexpr int kDragAndFreeze = FOLLOWSCORE_MOUSE | FOLLOWSCORE_FREEZE;
@@ -36,26 +38,16 @@ tagViewColor ColorOfCoin(int type) {
     return type >= 1 && type <= std::ssize(kColors) ? kColors[type - 1] : tagViewColor{0, 0, 0, 255};
 }
 
-void Label(std::string const& text, CFPoint pos, unsigned color) {
-    CFigure::Text(text.c_str(), pos, CFPoint(), 1, 1, color);
-}
-
 /// A circle in design units.
 void DrawRing(CFPoint center, float radius, tagViewColor color, float width) {
     testdrawing::Disc(CFRect(center, CFPoint(radius * 2), LRTB_CENTER), {.line = color, .width = width});
 }
 
-void DrawDisc(CFPoint center, float radius, tagViewColor color) {
-    testdrawing::Disc(CFRect(center, CFPoint(radius * 2), LRTB_CENTER), {.fill = color});
-}
-
 /// Fades the colours with the record.
 void DrawRound(tagObjectView const& record, tagViewColor fill, std::string const& text, unsigned textColor) {
-    CFRect const area = record.m_rcArea;
     fill.alpha = record.GetColor().alpha;
-    DrawDisc(area.Center(), area.HalfXSize(), fill);
-    DrawRing(area.Center(), area.HalfXSize(), {255, 255, 255, fill.alpha}, 1);
-    Label(text, testdrawing::OnScreen(area).TopLeft(), textColor);
+    CFRect const area = testdrawing::Disc(record.m_rcArea, {.fill = fill, .line = {255, 255, 255, fill.alpha}});
+    Label(text, area.TopLeft(), textColor);
 }
 
 void DrawSquare(tagObjectView const& record, tagViewColor fill, unsigned textColor) {
@@ -76,7 +68,7 @@ void DrawCamera(CMoveToArea const& camera) {
 void DrawObjects(CFollowProcess& process, tagObjectView& record, bool timed) {
     for (int index = 0; index < process.GetObjectViewObjectTotal(); ++index) {
         process.GetObjectView_ObjectMotion(index, &record);
-        if (((record.Action() & kTimedActions) != 0) != timed || record.m_bVisible != 1) continue;
+        if (((record.Action() & kTimedActions) != 0) != timed) continue;
         std::uint8_t const done = timed ? ToByte(record.GetUserFloat(3)) : 255;
         std::string const text = ToString::Format("%d:%.1f", index, record.GetUserFloat(0));
         CFRect const area = record.m_rcArea;
@@ -103,13 +95,7 @@ void DrawState(CFollowProcess const& process) {
     float const trailTop = 10 + testdrawing::LinesHeight(std::size(state));
     testdrawing::StateLines(trail, kRedText, {10, trailTop});
 
-    std::vector<std::string> weights;
-    for (int entry = 0; entry < process.m_cRandom.TotalRandom(); ++entry) {
-        int weight = 0;
-        process.m_cRandom.GetRandom(entry, weight);
-        weights.push_back(ToString::Format("%d : %d : %d", weight, 0, 0));
-    }
-    testdrawing::StateLines(weights, kYellowText,
+    testdrawing::StateLines(testdrawing::WeightLines(process.m_cRandom), kYellowText,
                             {10, trailTop + testdrawing::LinesHeight(static_cast<int>(trail.size()))});
 }
 
@@ -151,11 +137,8 @@ int CSelection::OnDraw_Follow(int) {
 
     tagObjectView record;
     process.GetObjectView_ObjectMotion(&record);
-    CFPoint const mover = record.m_rcArea.Center();
-    float const radius = record.m_rcArea.HalfXSize();
-    DrawDisc(mover, radius, kBlue);
-    DrawRing(mover, radius, kRed, 2);
-    DrawRing(mover, process.m_fRange, kRed, 2);
+    testdrawing::Disc(record.m_rcArea, {.fill = kBlue, .line = kRed, .width = 2});
+    DrawRing(record.m_rcArea.Center(), process.m_fRange, kRed, 2);
 
     DrawObjects(process, record, /*timed=*/true);
     for (int index = 0; index < process.GetObjectViewBulletTotal(); ++index) {
@@ -172,9 +155,7 @@ int CSelection::OnDraw_Follow(int) {
         process.GetObjectView_CoinMotion(index, &record);
         DrawSquare(record, ColorOfCoin(record.Type()), kBlackText);
     }
-    for (int index = 0; auto const& [id, pos] : process.m_cEdgeOrder) {
-        Label(ToString::Format("%d:%d", index++, static_cast<int>(id)), gtResizeInfo.TransPos(pos), kWhiteText);
-    }
+    testdrawing::TravelOrder(process);
     DrawState(process);
     return 0;
 }

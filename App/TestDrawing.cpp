@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "Library/Base/Geometry/Figure.h"
+#include "Library/Base/Play/Random.h"
+#include "Library/Base/Texts/ToString.h"
+#include "Library/Motion/Shapes/MotionMgr.h"
 #include "Library/Motion/Shapes/ToView.h"
 #include "Library/View/Records/ResizeInfo.h"
 
@@ -54,6 +57,25 @@ CFPoint Quad(std::span<tagVector3 const, 4> corners, tagViewColor fill) {
     });
     CFigure::Vertex(shown, fill.red, fill.green, fill.blue, fill.alpha);
     return shown[0].ToFPoint();
+}
+
+void Label(std::string const& text, CFPoint at, unsigned colour) {
+    CFigure::Text(text.c_str(), at, CFPoint(), 1, 1, colour);
+}
+
+void TravelOrder(CMotionMgr const& shapes) {
+    for (int place = 0; auto const& [id, pos] : shapes.m_cEdgeOrder) {
+        Label(ToString::Format("%d:%d", place++, static_cast<int>(id)), gtResizeInfo.TransPos(pos));
+    }
+}
+
+std::vector<std::string> WeightLines(CRandom const& choice) {
+    std::vector<std::string> lines;
+    int weight = 0;
+    for (int entry = 0; choice.GetRandom(entry, weight); ++entry) {
+        lines.push_back(ToString::Format("%d : %d : %d", weight, 0, 0));
+    }
+    return lines;
 }
 
 void StateLines(std::span<std::string const> lines, unsigned colour, CFPoint at, float scale) {

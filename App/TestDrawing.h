@@ -2,10 +2,14 @@
 
 #include <span>
 #include <string>
+#include <vector>
 
 #include "Library/Base/Geometry/FRect.h"
 #include "Library/Base/Geometry/FloatVector.h"
 #include "Library/View/Records/ObjectView.h"
+
+class CMotionMgr;
+class CRandom;
 
 /// What the test drawings of all games share. They draw through `CFigure`, whose coordinates are those of the screen.
 namespace testdrawing {
@@ -39,6 +43,13 @@ CFRect Disc(CFRect design, BoxLook const& look);
 /// Draws a quad by its corners in design units, in the order of `CFigure::Vertex`. Answers its first corner.
 CFPoint Quad(std::span<tagVector3 const, 4> corners, tagViewColor fill);
 
+/// Writes in coordinates of the screen. The colour is 0xAARRGGBB.
+void Label(std::string const& text, CFPoint at, unsigned colour = 0xFFFFFFFF);
+/// Writes place and id of those in a manager's travel order where they stood.
+void TravelOrder(CMotionMgr const& shapes);
+
+/// State lines with the weights of a choice.
+std::vector<std::string> WeightLines(CRandom const& choice);
 /// How far apart the first lines of two such columns lie, one right after the other.
 constexpr float LinesHeight(int count, float scale = 1) { return 20 * scale * count; }
 /// Writes lines one below the other, the first at `at` on the screen. The colour is 0xAARRGGBB.

@@ -104,4 +104,23 @@ TEST_F(SelectionFly, FollowHasFourWaysOfPlayingAndFourCameras) {
     EXPECT_EQ(follow.m_cView.m_nFlags, 24);
 }
 
+TEST_F(SelectionFly, FollowShowsWhatComesBesideItsViewToo) {
+    static int discs;
+    ScopedValue const circle(
+        CFigure::pCircle_Ptr,
+        +[](CFPoint, float, CFigure::Byte, CFigure::Byte, CFigure::Byte, CFigure::Byte) { ++discs; });
+    Select(SELECTIONTYPE_FOLLOW);
+    CFollowProcess& follow = hub.m_cFollowProcess;
+    auto const draw = [] {
+        discs = 0;
+        CSelection::OnDraw_Follow(0);
+        return discs;
+    };
+    int const before = draw();
+    CFMotionObject* object = nullptr;
+    follow.AddUMotionMgr(&object);
+    follow.AddMotionMgr(object, 0, follow.m_cView.AreaBase() + CFPoint(20, 400), CFPoint(), 2, 0, 0);
+    EXPECT_EQ(draw(), before + 1);
+}
+
 }  // namespace

@@ -157,11 +157,6 @@ int CAvoidProcess::BaseMessage(unsigned receiver, unsigned sender, unsigned code
 
 // The finger
 
-int CAvoidProcess::TouchDown(CFPoint point, double time, double time2) {
-    CGameProcess::TouchDown(point, time, time2);
-    return TOUCHRESULT_DOWN;
-}
-
 int CAvoidProcess::TouchMove(CFPoint point, double time, double time2) {
     if (CGameProcess::TouchMove(point, time, time2) == 0) return 0;
     // While it thaws, the object follows more and more.
@@ -171,9 +166,9 @@ int CAvoidProcess::TouchMove(CFPoint point, double time, double time2) {
 }
 
 int CAvoidProcess::TouchUp(CFPoint point, double time, double time2) {
-    int const taken = CGameProcess::TouchUp(point, time, time2);
+    int const result = CGameProcess::TouchUp(point, time, time2);
     TouchClear();
-    return taken != 0 ? TOUCHRESULT_UP : 0;
+    return result;
 }
 
 // By hand

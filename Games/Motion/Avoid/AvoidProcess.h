@@ -34,10 +34,9 @@ public:
     void UpdateMotionMgr(double rate) override;
     int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) override;
 
-    using CBaseProcess::TouchDown;
+    using CBaseProcess::TouchDown;  // Not the motion manager's.
     using CBaseProcess::TouchMove;
     using CBaseProcess::TouchUp;
-    int TouchDown(CFPoint point, double time, double time2) override;
     int TouchMove(CFPoint point, double time, double time2) override;
     int TouchUp(CFPoint point, double time, double time2) override;
 

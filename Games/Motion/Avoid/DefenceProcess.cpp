@@ -60,17 +60,8 @@ int CDefenceProcess::Update_Ing(double dt, double scaledDt) {
 
 // The finger
 
-int CDefenceProcess::TouchDown(CFPoint point, double time, double time2) {
-    CGameProcess::TouchDown(point, time, time2);
-    return TOUCHRESULT_DOWN;
-}
-
-int CDefenceProcess::TouchMove(CFPoint point, double time, double time2) {
-    return CGameProcess::TouchMove(point, time, time2) != 0 ? TOUCHRESULT_MOVE : 0;
-}
-
 int CDefenceProcess::TouchUp(CFPoint point, double time, double time2) {
-    int const taken = CGameProcess::TouchUp(point, time, time2);
+    int const result = CGameProcess::TouchUp(point, time, time2);
     tagLineCol const cell = GetTileToLineCol(point);
     if (!IsEntrance()) {
         SetEntrance(cell);
@@ -78,7 +69,7 @@ int CDefenceProcess::TouchUp(CFPoint point, double time, double time2) {
         SetExit(cell);
     }
     TouchClear();
-    return taken != 0 ? TOUCHRESULT_UP : 0;
+    return result;
 }
 
 // The record

@@ -30,11 +30,7 @@ public:
 
     int Update_Ing(double dt, double scaledDt) override;
 
-    using CBaseProcess::TouchDown;
-    using CBaseProcess::TouchMove;
     using CBaseProcess::TouchUp;
-    int TouchDown(CFPoint point, double time, double time2) override;
-    int TouchMove(CFPoint point, double time, double time2) override;
     int TouchUp(CFPoint point, double time, double time2) override;
 
     virtual void MakeTileToString(std::string& text);

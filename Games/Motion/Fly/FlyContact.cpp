@@ -188,11 +188,6 @@ int CFlyProcess::Drag(int result) {
     return TOUCHRESULT_MOVE;
 }
 
-int CFlyProcess::TouchDown(CFPoint point, double time, double time2) {
-    CBaseProcess::TouchDown(point, time, time2);
-    return TOUCHRESULT_DOWN;
-}
-
 int CFlyProcess::TouchMove(CFPoint point, double time, double time2) {
     return Drag(CBaseProcess::TouchMove(point, time, time2));
 }

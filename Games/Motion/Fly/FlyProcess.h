@@ -121,7 +121,6 @@ public:
     using CBaseProcess::TouchDown;
     using CBaseProcess::TouchMove;
     using CBaseProcess::TouchUp;
-    int TouchDown(CFPoint point, double time, double time2) override;
     int TouchMove(CFPoint point, double time, double time2) override;
     int TouchUp(CFPoint point, double time, double time2) override;
     int TouchDown(int id, CFPoint point, double time, double time2) override;
@@ -166,7 +165,6 @@ public:
 
     // State, open for the scene and the test drawing.
 
-    int m_nLevel = 0;
     int m_nMoverLooks = 4;  ///< In each of the two sets.
     int m_nDirection = LRTB_RIGHT;
     CFPoint m_ptMargin;

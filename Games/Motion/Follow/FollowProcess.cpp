@@ -286,8 +286,7 @@ void CFollowProcess::AddBullet(double) {
 
 int CFollowProcess::TouchDown(CFPoint point, double time, double time2) {
     m_cTrail.DelVector();
-    CBaseProcess::TouchDown(point, time, time2);
-    return TOUCHRESULT_DOWN;
+    return CBaseProcess::TouchDown(point, time, time2);
 }
 
 int CFollowProcess::TouchMove(CFPoint point, double time, double time2) {

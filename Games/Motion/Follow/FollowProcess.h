@@ -91,7 +91,6 @@ public:
     int GetObjectViewBulletTotal() const { return m_cBullets.TotalMotionMgr(); }
     int GetObjectViewCoinTotal() const { return m_cCoins.TotalMotionMgr(); }
 
-    int m_nLevel = 0;
     CTMotionMgr<CFMotionBlock> m_cBlocks;
     CTMotionMgr<CFMotionBullet> m_cBullets;
     CTMotionMgr<CFMotionBullet> m_cCoins;

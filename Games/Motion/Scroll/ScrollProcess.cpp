@@ -100,19 +100,14 @@ int CScrollProcess::Update_Ing(double dt, double scaledDt) {
 // The finger
 
 int CScrollProcess::TouchDown(CFPoint point, double time, double time2) {
-    CGameProcess::TouchDown(point, time, time2);
     if (m_cRunner.m_ptVelocity.y >= 0) m_cRunner.SetVelocity(kJump, 0);
-    return TOUCHRESULT_DOWN;
-}
-
-int CScrollProcess::TouchMove(CFPoint point, double time, double time2) {
-    return CGameProcess::TouchMove(point, time, time2) != 0 ? TOUCHRESULT_MOVE : 0;
+    return CGameProcess::TouchDown(point, time, time2);
 }
 
 int CScrollProcess::TouchUp(CFPoint point, double time, double time2) {
-    int const taken = CGameProcess::TouchUp(point, time, time2);
+    int const result = CGameProcess::TouchUp(point, time, time2);
     TouchClear();
-    return taken != 0 ? TOUCHRESULT_UP : 0;
+    return result;
 }
 
 // Views
