@@ -39,13 +39,14 @@ void CGame::SelectScene() {
 
 void CGame::PauseScene() {
     if (auto const beforePause = SelectionGame(gcSelection.GetSelectionType()).beforePause) beforePause();
-    gcSoundManager.StopSoundSoundFile(false);
+    gcSoundManager.PauseSoundSoundFile();
     gcGameData.Pause();
     ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Pause");
 }
 
 void CGame::ResumeScene() {
     gcGameData.Resume();
+    gcSoundManager.ResumeSoundSoundFile();
     ErrorLog::Write_Error(ErrorLog::kGeneralFile, "Resume");
 }
 

@@ -14,8 +14,9 @@ public:
 
     /// The start-up, once in a run: the host's settings, the game's resources, its first scene.
     void SelectScene();
-    /// Stops the music, pauses and saves.
+    /// Pauses music and game, and saves.
     void PauseScene();
+    /// Both go on.
     void ResumeScene();
     /// For a game that is visible again after the offer wall or a store page.
     void AppearScene();

@@ -61,6 +61,7 @@ extern "C" int SDL_RenderGeometry(SDL_Renderer* renderer, SDL_Texture* texture, 
 SceneFrame::SceneFrame(int gameType, Size window, int equipment) {
     setenv("XDG_DATA_HOME", m_dataHome.Path().c_str(), /*overwrite=*/1);
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    setenv("SDL_RENDER_VSYNC", "0", 0);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     if (!window::open("Benchmark", static_cast<int>(window.width), static_cast<int>(window.height))) {
         std::exit(EXIT_FAILURE);

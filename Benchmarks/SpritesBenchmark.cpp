@@ -32,6 +32,7 @@ float DegreesOf(int sprite, int frame) { return static_cast<float>((sprite + 3 *
 struct Setting {
     Setting() {
         setenv("SDL_VIDEODRIVER", "offscreen", 0);
+        setenv("SDL_RENDER_VSYNC", "0", 0);
         if (!window::open("Benchmark", kWidth, kHeight)) std::exit(EXIT_FAILURE);
         view().setFrameSize(window::surfaceSize());
     }

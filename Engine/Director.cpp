@@ -8,6 +8,7 @@
 #include "Engine/Scene.h"
 #include "Engine/Schedule.h"
 #include "Engine/Statistics.h"
+#include "Engine/Texture.h"
 
 namespace engine {
 namespace {
@@ -90,6 +91,7 @@ void Director::exchangeScenes() {
         }
         m_scene = next;
         m_scene->sendEnter();
+        if (painter::isRasterising()) Texture::uploadAll();  // Else the first drawing would, amid the transition.
         m_lastFrame.reset();
     }
 }

@@ -80,6 +80,8 @@ jboolean openWindow(JNIEnv* env, jclass, jstring title, jint width, jint height)
     return true;
 }
 
+void setIcon(JNIEnv* env, jclass, jstring path) { window::setIcon(fromJavaString(env, path)); }
+
 void closeWindow(JNIEnv*, jclass) {
     window::close();
     audio::close();
@@ -111,6 +113,7 @@ bool bindWindow(JNIEnv* env) {
     return registerNatives(env, windowClass,
                            {
                                {"open", "(Ljava/lang/String;II)Z", openWindow},
+                               {"setIcon", "(Ljava/lang/String;)V", setIcon},
                                {"close", "()V", closeWindow},
                                {"surfaceWidth", "()I", surfaceWidth},
                                {"surfaceHeight", "()I", surfaceHeight},

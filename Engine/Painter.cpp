@@ -120,12 +120,16 @@ void loseDevice() {
 
 bool restore() {
     State& s = state();
-    if (!s.renderer && s.window) s.renderer = SDL_CreateRenderer(s.window, -1, SDL_RENDERER_TARGETTEXTURE);
+    // Not every renderer can wait for the screen.
+    for (Uint32 const wish : {Uint32{SDL_RENDERER_PRESENTVSYNC}, Uint32{0}}) {
+        if (!s.renderer && s.window) s.renderer = SDL_CreateRenderer(s.window, -1, SDL_RENDERER_TARGETTEXTURE | wish);
+    }
     return s.renderer;
 }
 
 SDL_Renderer* renderer() { return state().renderer; }
 void setRasterising(bool on) { state().rasterising = on; }
+bool isRasterising() { return state().rasterising; }
 bool isActive() { return state().active; }
 Size pictureSize() { return state().pictureSize; }
 

@@ -48,6 +48,7 @@ bool restore();
 SDL_Renderer* renderer();
 
 void setRasterising(bool on);
+bool isRasterising();
 /// Does what is drawn now end up anywhere?
 bool isActive();
 

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <cstring>
 #include <unordered_set>
 
 #include "Engine/Lasting.h"
@@ -15,13 +16,27 @@ constexpr Uint32 kFormat = SDL_PIXELFORMAT_ARGB8888;
 
 struct Living : std::unordered_set<Texture*> {};
 
+/// The device's form of four bytes with plain alpha.
+Uint32 premultiplied(Uint8 const* rgba) {
+    Uint32 const alpha = rgba[3];
+    auto const scaled = [alpha](Uint32 part) { return part * alpha / 255; };
+    return alpha << 24 | scaled(rgba[0]) << 16 | scaled(rgba[1]) << 8 | scaled(rgba[2]);
+}
+
+/// In one walk, which takes a fraction of the time that SDL's own functions do.
 Surface premultiplied(Surface plain) {
+    if (plain && plain->format->format != SDL_PIXELFORMAT_RGBA32) {
+        plain.reset(SDL_ConvertSurfaceFormat(plain.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    }
     if (!plain) return nullptr;
-    Surface pixels(SDL_ConvertSurfaceFormat(plain.get(), kFormat, 0));
-    if (!pixels) return nullptr;
-    SDL_PremultiplyAlpha(pixels->w, pixels->h, kFormat, pixels->pixels, pixels->pitch, kFormat, pixels->pixels,
-                         pixels->pitch);
-    return pixels;
+    for (int y = 0; y < plain->h; ++y) {
+        auto* const row = static_cast<Uint8*>(plain->pixels) + static_cast<std::size_t>(y) * plain->pitch;
+        for (int x = 0; x < plain->w; ++x) {
+            Uint32 const pixel = premultiplied(row + x * kBytesPerPixel);
+            std::memcpy(row + x * kBytesPerPixel, &pixel, sizeof pixel);
+        }
+    }
+    return plain;
 }
 
 SDL_ScaleMode scaleMode(bool smooth) { return smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest; }

@@ -4,11 +4,13 @@
 #include <SDL_image.h>
 
 #include <chrono>
+#include <optional>
 #include <thread>
 
 #include "Engine/Dialog.h"
 #include "Engine/Director.h"
 #include "Engine/Figures.h"
+#include "Engine/Files.h"
 #include "Engine/Input.h"
 #include "Engine/Lasting.h"
 #include "Engine/Log.h"
@@ -26,12 +28,15 @@ using input::Phase;
 
 /// No touch screen gives a finger this number.
 constexpr std::int64_t kMouseFinger = INT64_MIN;
+/// While the user drags the window's edge, the application need not follow.
+constexpr auto kRestAfterResize = std::chrono::milliseconds(200);
 
 struct State {
     SDL_Window* window = nullptr;
     Size surface;
     Events unreported;  ///< Since the last poll.
     Clock::time_point frameDue;
+    std::optional<Clock::time_point> resized;  ///< When the window last changed its size, until that is dealt with.
     std::string lastError;
 };
 
@@ -62,6 +67,17 @@ Size outerSize() {
     int width = 0, height = 0;
     SDL_GetWindowSize(state().window, &width, &height);
     return Size(width, height);
+}
+
+/// A window that has come to rest in another shape gets a surface that fills it.
+void fillResizedWindow() {
+    State& s = state();
+    if (!s.resized || Clock::now() - *s.resized < kRestAfterResize) return;
+    s.resized.reset();
+    Size const outer = outerSize();
+    if (painter::placeIn(outer).size == outer || std::max(outer.width, outer.height) > painter::kLongestSide) return;
+    s.surface = outer;
+    s.unreported.newSurface = true;
 }
 
 /// `at` counts from the top-left corner of the real window.
@@ -104,6 +120,7 @@ void onWindow(SDL_WindowEvent const& event) {
         case SDL_WINDOWEVENT_RESTORED:
         case SDL_WINDOWEVENT_MAXIMIZED: return director().enterForeground();
         case SDL_WINDOWEVENT_CLOSE: return director().saveAndEnd();
+        case SDL_WINDOWEVENT_SIZE_CHANGED: state().resized = Clock::now(); return;
         case SDL_WINDOWEVENT_EXPOSED:
             if (!director().isAnimating()) painter::present();
     }
@@ -140,6 +157,9 @@ bool open(std::string const& title, int width, int height) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    for (char const* const windowClass : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"}) {
+        SDL_setenv(windowClass, title.c_str(), /*overwrite=*/0);
+    }
     if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return fail(SDL_GetError());
     // Without a display SDL falls back on a window that nobody sees. That is only for those who ask for it.
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
@@ -167,9 +187,16 @@ void close() {
     destroyWindow();
     state().surface = {};
     state().unreported = {};
+    state().resized.reset();
 }
 
 bool isOpen() { return state().window; }
+
+void setIcon(std::string_view path) {
+    Surface const icon(IMG_Load(packageFile(path).c_str()));
+    if (icon && isOpen()) SDL_SetWindowIcon(state().window, icon.get());
+}
+
 std::string const& lastError() { return state().lastError; }
 Size surfaceSize() { return state().surface; }
 void setRasterising(bool on) { painter::setRasterising(on); }
@@ -195,6 +222,7 @@ Events pollEvents() {
     while (isOpen() && SDL_PollEvent(&event)) {
         if (!director().hasEnded()) onEvent(event);
     }
+    if (isOpen()) fillResizedWindow();
     return std::exchange(state().unreported, {});
 }
 

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "Engine/Geometry.h"
@@ -21,20 +22,25 @@
 namespace engine::window {
 
 /// Opens a resizable window with a surface of that size. The frame size is the application's to set. False, with the
-/// reason in `lastError` and the log, when there is no display; true, and no change, when the window is open.
+/// reason in `lastError` and the log, when there is no display; true, and no change, when the window is open. Desktops
+/// also sort windows by the title of a process's first one.
 bool open(std::string const& title, int width, int height);
 /// Lets the scenes leave, empties the caches and closes the window: the engine is as before its start.
 void close();
 bool isOpen();
 std::string const& lastError();
 
-/// In whole pixels. It stays when the user resizes the window; only `turn` changes it.
+/// The picture that stands for the window on the desktop: a file of the package. A missing one changes nothing.
+void setIcon(std::string_view path);
+
+/// In whole pixels. `turn` changes it, and so does a user who gives the window another shape, once the new size rests.
 Size surfaceSize();
 /// Turns window, surface and frame size, unless they lie that way already.
 void turn(bool portrait);
 
 struct Events {
-    bool newSurface = false;  ///< The window was turned or the device lost: the application is to be told.
+    /// The window was turned or got another shape, or the device was lost: the application is to be told.
+    bool newSurface = false;
 };
 
 /// Delivers what has happened. Mouse and fingers are touches; Escape and Backspace are the back key, Menu and F1 the

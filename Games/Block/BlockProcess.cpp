@@ -44,6 +44,15 @@ void CBlockProcess::InitBlockProcess() {
     SetRecords(RECORDS_STRINGSS);
 }
 
+void CBlockProcess::PlayStart() {
+    for (CPMotionMgr& sparks : m_cEffect) sparks.Clear();
+    for (CMoveArea& flash : m_cSpin) {
+        if (flash.IsPlay()) flash.Stop();
+        flash.ClearMoveArea();
+    }
+    PlayMgr();
+}
+
 int CBlockProcess::PlayPoints(int type, int /*pack*/) const {
     m_nBlockType = type;
     return 0;

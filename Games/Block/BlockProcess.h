@@ -79,7 +79,8 @@ public:
 
     /// Starts the current pack over.
     void PlayMgr() { ChangeLevel(m_nBlockLevel, 0); }
-    void PlayStart() override { PlayMgr(); }
+    /// The same, without the sparks and flashes of the play before.
+    void PlayStart() override;
     int PlayPoints() const override { return 0; }
     int PlayPoints(int /*pack*/) const override { return 0; }
     /// Asking for the price of a way of playing also chooses it.

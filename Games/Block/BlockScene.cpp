@@ -197,21 +197,21 @@ void CBlockScene::Update(float step) {
     if (IsOpen(m_pBlockStep)) m_pBlockStep->Update(fixedStep);
 }
 
-bool CBlockScene::IsPopupOpen() const { return IsOpen(m_pBlockStart) || IsOpen(m_pBlockStep) || IsOpen(m_pBlockRetry); }
+bool CBlockScene::IsBoardEnabled() const { return m_pHomeMenu && m_pHomeMenu->isTouchEnabled(); }
 
 void CBlockScene::TouchDown(int id, engine::Point, engine::Point windowPoint) {
-    if (IsPopupOpen()) return;
+    if (!IsBoardEnabled()) return;
     CFPoint const point = ToFPoint(windowPoint);
     CFPoint const designPoint = gcSelection.TouchTransPos(point);
     if (IsOnTunnel(designPoint) || gcSelection.OnTouch(id, TOUCH_DOWN, point, nullptr) == 0) ThrowStars(designPoint);
 }
 
 void CBlockScene::TouchMove(int id, engine::Point layerPoint, engine::Point windowPoint) {
-    if (!IsPopupOpen()) CBlockScreen::TouchMove(id, layerPoint, windowPoint);
+    if (IsBoardEnabled()) CBlockScreen::TouchMove(id, layerPoint, windowPoint);
 }
 
 void CBlockScene::TouchUp(int id, engine::Point layerPoint, engine::Point windowPoint) {
-    if (IsPopupOpen()) return;
+    if (!IsBoardEnabled()) return;
     RemoveTouch();
     CBlockScreen::TouchUp(id, layerPoint, windowPoint);
 }

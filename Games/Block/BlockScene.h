@@ -49,7 +49,8 @@ public:
     using CBlockScreen::Update;
     void Update(float step) override;
 
-    // While a popup shows these do nothing. A touch that the game doesn't take throws stars.
+    // These do nothing from a popup's opening until its `EnableButton` has come. A touch that the game doesn't take
+    // throws stars.
 
     using CBlockScreen::TouchDown;
     using CBlockScreen::TouchMove;
@@ -72,6 +73,7 @@ public:
 
     // What the popups queue
 
+    /// The home button and the board take touches again.
     void EnableButton() override;
     void DisableButton() override;
     /// After a step's result: on to the next step, or at the end of the pack to the retry popup.
@@ -101,7 +103,8 @@ private:
     void Rebuild() override { OnChangeResize(0); }
     void AddScenery();
     void ShowPack();
-    bool IsPopupOpen() const;
+    /// Board and home button rest together.
+    bool IsBoardEnabled() const;
     void ThrowStars(CFPoint designPoint);
     void OnGameMessage(unsigned code, int kind);
     void RunTestCommand(int command);

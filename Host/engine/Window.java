@@ -7,6 +7,9 @@ public final class Window {
     /** Opens the window and the sound card. False, with the reason in the log, when there is no display. */
     public static native boolean open(String title, int width, int height);
 
+    /** Gives the window a picture file of the package for its icon. */
+    public static native void setIcon(String path);
+
     public static native void close();
 
     public static native int surfaceWidth();

@@ -32,6 +32,7 @@ final class RenderThread extends Thread {
     public void run() {
         if (options.packageFolder() != null) Utility.setPackageFolder(options.packageFolder());
         if (!Window.open("Tumble Top", options.width(), options.height())) return;
+        Window.setIcon("block/icon.png");
 
         announceSurface();
         // One native call a frame: its return frees the local references that the library made.

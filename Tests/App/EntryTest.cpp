@@ -181,7 +181,10 @@ TEST_F(Entry, EveryStayInTheBackgroundSavesAndStopsTheGame) {
     }
     EXPECT_EQ(std::ssize(game.saves), rounds);
     EXPECT_THAT(game.saves, testing::Each(EndsWith("/test.dat")));
-    EXPECT_EQ(audio.requests(), std::vector(rounds, engine::audio::Request{engine::audio::Request::stopMusic}));
+    using Request = engine::audio::Request;
+    EXPECT_EQ(std::ranges::count(audio.requests(), Request{Request::pauseMusic}), rounds);
+    EXPECT_EQ(std::ranges::count(audio.requests(), Request{Request::resumeMusic}), rounds);
+    EXPECT_EQ(std::ssize(audio.requests()), 2 * rounds) << "the tune is neither stopped nor started anew";
 }
 
 TEST_F(Entry, StateMessagesCountOnlyFromTheHost) {

@@ -1,5 +1,7 @@
 #include "Engine/Director.h"
 
+#include <SDL.h>
+
 #include <thread>
 
 #include "Tests/Engine/Playground.h"
@@ -111,6 +113,26 @@ TEST_F(EngineDirector, LoadingASceneDoesNotUseUpItsTransition) {
     director().frame();
     director().frame();
     EXPECT_TRUE(director().isChangingScene());
+}
+
+TEST_F(EngineDirector, ANewScenesPicturesAreOnTheDeviceBeforeItShows) {
+    int made = 0;
+    auto const texture = Texture::fromSource([&made] {
+        ++made;
+        return Surface(SDL_CreateRGBSurfaceWithFormat(0, 2, 2, kBitsPerPixel, SDL_PIXELFORMAT_RGBA32));
+    });
+    ShowOld();
+    Scene* const next = SceneOf("new");
+    next->add(make<Sprite>(make<Frame>(texture, Rect(0, 0, 2, 2))));
+    stage.Rasterise(true);
+    texture->onDevice();
+    Texture::unloadAll();
+    made = 0;
+    director().show(next, {Transition::kFade, 1});
+    stage.Step(1, 0.25f);
+    EXPECT_EQ(made, 1) << "in the first half the old scene shows";
+    stage.Step(1, 0.5f);
+    EXPECT_EQ(made, 1);
 }
 
 TEST_F(EngineDirector, AReplacementThatIsTakenBackLeavesNoButtonHeld) {

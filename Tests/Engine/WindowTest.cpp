@@ -2,6 +2,9 @@
 
 #include <SDL.h>
 
+#include <chrono>
+#include <thread>
+
 #include "Engine/Application.h"
 #include "Engine/Device.h"
 #include "Engine/Dialog.h"
@@ -97,6 +100,24 @@ TEST_F(EngineWindow, TurnsSurfaceAndFrameSizeAtOnce) {
     EXPECT_EQ(stage.Pixel({99, 199}), kRed);
     window::turn(false);
     EXPECT_EQ(windowSize(), Size(200, 100));
+}
+
+TEST_F(EngineWindow, AWindowThatRestsInAnotherShapeGetsASurfaceThatFillsIt) {
+    auto const resize = [](int width, int height) {
+        SDL_SetWindowSize(Real(), width, height);
+        SendToWindow(SDL_WINDOWEVENT_SIZE_CHANGED);
+    };
+    auto const newSurface = [] {
+        EXPECT_FALSE(window::pollEvents().newSurface) << "too early";
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        return window::pollEvents().newSurface;
+    };
+    resize(400, 200);
+    EXPECT_FALSE(newSurface()) << "the picture fills it already";
+    resize(300, 200);
+    EXPECT_TRUE(newSurface());
+    EXPECT_EQ(window::surfaceSize(), Size(300, 200));
+    EXPECT_FALSE(window::pollEvents().newSurface);
 }
 
 TEST_F(EngineWindow, EverythingShowsAsBeforeAfterALostDevice) {

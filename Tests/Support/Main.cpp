@@ -43,6 +43,7 @@ int main(int argc, char** argv) {
     TempFolder const dataHome;
     setenv("XDG_DATA_HOME", dataHome.Path().c_str(), 1);
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    setenv("SDL_RENDER_VSYNC", "0", 0);  // Nobody watches, so no frame need wait.
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     setenv("LP_NUM_THREADS", "0", 0);  // The tests run side by side: the software renderer needs no threads of its own.
 

@@ -19,6 +19,7 @@ def _pack_group(number, pack):
 
 
 _GROUPS = {
+    "icon": Group("", (), common.icon),
     "common": Group("common", ("common",), common.frames),
     "ingame": Group("ingame", _numbered("ingame", 1, 2, 3), ingame.frames),
     "main": Group("main", _numbered("main", 1), title.shared_frames),

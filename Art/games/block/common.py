@@ -18,6 +18,11 @@ def _wreath():
     return stack(flat(ring(0, 0, 98, 98, 16), YELLOW.light, 0.8, blur=4), flat(twinkles, WHITE), stars)
 
 
+def icon():
+    """For the window and the task bar."""
+    return {"icon": Picture.filled_by(128, 128, mascot())}
+
+
 def frames():
     times = line("M-6,-6 L6,6", 4.6).paired()
     unlimited = line("M0,0 C19,-23 23,23 0,0", 4.6).paired().scaled(1.05, 1.15)

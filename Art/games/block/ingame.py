@@ -69,15 +69,19 @@ def _line_mode():
     def across(y, height):
         return box(-1, y, 12, height)
 
+    def mark(colour):
+        """Its canvas is centred higher than the peg, in whose middle it lies. It hides the square end of a line."""
+        return Picture.about_origin(30, 40, solid(circle(0.5, 6, 11), colour))
+
     peg = solid(circle(0, 0, 24), CREAM, relief=4)
-    post = flat(circle(0, 7, 27), WOOD.dark) + flat(circle(0, 7, 24), WOOD.base)
+    post = flat(circle(0, 6, 27), WOOD.dark) + flat(circle(0, 6, 24), WOOD.base)
     rim = flat(across(8, 1.5) + across(18.5, 1.5), GREEN.dark) + flat(across(13, 2), GREEN.light, 0.7)
     return {
         "line_01": Picture(10, 10, flat(across(0, 10), GREEN.base)),
         "line_02": Picture(10, 28, rim),
-        "point_01": Picture(58, 67, (post + peg).moved(28.5, 27.5)),
-        "point_02": Picture.about_origin(27, 27, solid(circle(0, 0, 10), RED)),
-        "point_03": Picture.about_origin(27, 27, solid(circle(0, 0, 10), GREEN)),
+        "point_01": Picture.about_origin(58, 67, post + peg),
+        "point_02": mark(RED),
+        "point_03": mark(GREEN),
     }
 
 

@@ -92,8 +92,15 @@ void CFixedArea::SetFixedType(int base, int type) {
     }
 }
 
+int CFixedArea::BasePage() const {
+    // While the first page leaves, it still stands before the others.
+    CMoveArea const* const first = AreaAt(0);
+    bool const leaves = first && first->IsPlay() && first->IsMoveAct(MOVEACT_DELETE);
+    return leaves ? m_nBaseIndex + 1 : m_nBaseIndex;
+}
+
 int CFixedArea::GetBaseType() const {
-    CMoveArea const* const page = AreaAt(m_nBaseIndex);
+    CMoveArea const* const page = AreaAt(BasePage());
     return page ? page->Type() : 0;
 }
 
@@ -110,7 +117,8 @@ void CFixedArea::ShiftNext() {
 void CFixedArea::MovePage(CMoveArea& page, CFRect from, CFRect to, double time, double hold, int moveAct) const {
     CFPoint const scale = ScaleIn(to);
     if (hold != 0) page.AddTransInfoMgr(hold, 0);
-    page.AddTransInfoMgr(std::max(time, kLeastShiftTime), to.Center() - from.Center(), scale.x, scale.y, 0, kOpaqueAlpha, 0);
+    page.AddTransInfoMgr(std::max(time, kLeastShiftTime), to.Center() - from.Center(), scale.x, scale.y, 0,
+                         kOpaqueAlpha, 0);
     page.Play(0, 0, moveAct);
 }
 

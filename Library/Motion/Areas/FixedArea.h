@@ -63,7 +63,8 @@ public:
     void AreaToFixedArea();
     /// Gives `type` to the base page and the neighbouring types to the others. A `base` of -1 keeps the base slot.
     void SetFixedType(int base, int type);
-    bool GetBaseMoveArea(CMoveArea** out) const { return GetMoveAreasPtr(m_nBaseIndex, out); }
+    /// The page in the base slot; during a shift the one that is coming there.
+    bool GetBaseMoveArea(CMoveArea** out) const { return GetMoveAreasPtr(BasePage(), out); }
     /// 0 without a base page.
     int GetBaseType() const;
     bool IsBaseSelect() const { return IsBaseSelect(GetSelect()); }
@@ -98,6 +99,7 @@ private:
     /// The sign that the fixed move has.
     enum Direction { kTowardsFirst = 1, kTowardsLast = -1 };
 
+    int BasePage() const;
     CFPoint ScaleIn(CFRect slot) const;
     void PlacePage(CMoveArea& page, CFRect slot) const;
     void MovePage(CMoveArea& page, CFRect from, CFRect to, double time, double hold, int moveAct) const;

@@ -90,6 +90,22 @@ TEST(BlockProcess, ADropSparklesAndFlashesForAWhile) {
     EXPECT_TRUE(table.Views(BLOCKGROUP_SPARKS).empty());
 }
 
+TEST(BlockProcess, ANewPlayStartsWithoutTheSparksOfTheLast) {
+    BlockTable table(BLOCKTYPE_BLOCK);
+    table.Drag(table.Block(1).Center(), table.Outline(1).Center());
+    table.Wait(0.3);
+    table.game.StopPoint(0);
+    table.game.PlayPoint(0);
+    table.Wait(0.1);
+    EXPECT_TRUE(table.Views(BLOCKGROUP_SPARKS).empty());
+    EXPECT_FALSE(table.Views(BLOCKGROUP_FLASHES).at(1).m_bVisible);
+
+    table.Drag(table.Block(1).Center(), table.Outline(1).Center());
+    table.Wait(0.3);
+    EXPECT_FALSE(table.Views(BLOCKGROUP_SPARKS).empty());
+    EXPECT_NEAR(table.Views(BLOCKGROUP_FLASHES).at(1).m_fRotate, -180, 5) << "it starts from the beginning";
+}
+
 TEST(BlockProcess, PublishesTheGroupsOfItsWayOfPlayingOnly) {
     // The slats' lane is 1260 long: 24 of 54 cover it.
     std::vector<std::size_t> const expected[] = {

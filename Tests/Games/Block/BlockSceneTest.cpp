@@ -227,6 +227,22 @@ TEST(BlockScene, ATouchOnNothingThrowsStarsAndOneOnAPopupDoesNot) {
     EXPECT_TRUE(game.RunUntil([&] { return CountSprites(game, "new_particle") == 0; }));
 }
 
+TEST(BlockScene, OfTwoFingersOnAPopupNoneReachesTheBoardBelow) {
+    BlockPlay game;
+    auto const touchTwice = [&](engine::Point first, engine::Point second) {
+        for (int const finger : {0, 1}) game.Down(finger == 0 ? first : second, finger);
+        for (int const finger : {0, 1}) game.Up(finger == 0 ? first : second, finger);
+        game.Run(1);
+    };
+    engine::Point const block = game.BlockOf(game.OpenKinds().front());
+    touchTwice(block, block);
+    EXPECT_FALSE(game.Find<CBlockStart>());
+    EXPECT_EQ(game.TakeSounds(), Names{});
+    EXPECT_FALSE(game.Process().IsFail());
+    game.SolveStep();
+    EXPECT_TRUE(game.FindSprite("great.png"));
+}
+
 TEST(BlockScene, ABlockInTheTunnelCannotBePicked) {
     BlockPlay game(BLOCKTYPE_SCROLL, 0, kPhone);
     game.Dismiss();

@@ -134,6 +134,18 @@ TEST(BlockSelect, OfTwoGameButtonsTheLastPressedStartsItsGameWithTheMiddlePack) 
     EXPECT_EQ(Process().GetBlockLevel(), 1);
 }
 
+class BlockSelectArrow : public testing::TestWithParam<std::pair<Point, int>> {};
+INSTANTIATE_TEST_SUITE_P(, BlockSelectArrow, testing::Values(std::pair(kLeftArrow, 3), std::pair(kRightArrow, 1)));
+
+TEST_P(BlockSelectArrow, AGameButtonPlaysThePackThatIsComingToTheMiddle) {
+    BlockGame game;
+    game.GoToPacks();
+    game.TurnToPack(2);
+    game.TapDesign(GetParam().first);
+    game.TapDesign(kScrollButton);
+    EXPECT_EQ(Process().GetBlockLevel() + 1, GetParam().second);
+}
+
 TEST(BlockSelect, IsTheHubsDelegateUntilItGoesOrAnotherTakesItsPlace) {
     BlockGame game;
     game.GoToPacks();

@@ -104,12 +104,14 @@ TEST_F(FixedArea, GoesRoundBothWays) {
         carousel.ShiftPrev();
         carousel.ShiftPrev();  // Refused: the pages are moving.
         EXPECT_EQ(carousel.TotalMoveAreas(), 6);
+        EXPECT_EQ(carousel.GetBaseType(), type) << "on its way";
         Run(0.25);
         ExpectAtRest();
         EXPECT_EQ(carousel.GetBaseType(), type);
     }
     for (int type = 8; type >= 1; --type) {
         carousel.ShiftNext();
+        EXPECT_EQ(carousel.GetBaseType(), type) << "on its way";
         Run(0.25);
         ExpectAtRest();
         EXPECT_EQ(carousel.GetBaseType(), type);
