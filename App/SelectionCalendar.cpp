@@ -91,17 +91,6 @@ constexpr Equipment kEquipment[] = {
      "ios",
      "",
      12},
-    {EQUIPMENTTYPE_PHONE_HD,
-     {320, 480},
-     0.5f,
-     CCalendar::kYear,
-     &kPhoneWeeks,
-     {35, 395},
-     {29, 33},
-     {35, 0},
-     "ios",
-     "",
-     12},
     {EQUIPMENTTYPE_TABLET,
      {1024, 768},
      1,
@@ -117,6 +106,7 @@ constexpr Equipment kEquipment[] = {
 
 /// Null for equipment that has no calendar.
 Equipment const* FindEquipment(int type) {
+    if (type == EQUIPMENTTYPE_PHONE_HD) type = EQUIPMENTTYPE_PHONE;  // It has the same pictures.
     auto const* const found = std::ranges::find(kEquipment, type, &Equipment::type);
     return found != std::end(kEquipment) ? found : nullptr;
 }

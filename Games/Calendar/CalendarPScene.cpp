@@ -157,5 +157,14 @@ void CCalendarPScene::FingerMoved(CFPoint point) {
 
 void CCalendarPScene::FingerUp(CFPoint point) {
     m_cRow.Touch(TOUCH_UP, point);
+    SetDayAtRest();
+}
+
+void CCalendarPScene::FingerLost() {
+    m_cRow.OnTouchClear();
+    SetDayAtRest();
+}
+
+void CCalendarPScene::SetDayAtRest() {
     if (m_cRow.RestsBeside(gcSelection.m_cCalendar.GetCalendarID())) SetDay();
 }

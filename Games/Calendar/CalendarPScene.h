@@ -30,10 +30,12 @@ private:
     void FingerDown(CFPoint point) override;
     void FingerMoved(CFPoint point) override;
     void FingerUp(CFPoint point) override;
-    void FingerLost() override { m_cRow.OnTouchClear(); }
+    void FingerLost() override;
 
     void AddPage(CMonth const& month);
     void MakeTexts();
+    /// After a touch: a row that has no way to go will not tell of its arrival.
+    void SetDayAtRest();
     /// Makes the month of the page in view the model's. False without one.
     bool TakeMonth();
     void ShowMonth();

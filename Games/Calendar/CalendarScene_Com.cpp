@@ -281,6 +281,7 @@ void CCalendarScene_Com::FingerLost() {
         SetDays();
     } else {
         m_cRow.OnTouchClear();
+        if (m_cRow.RestsBeside(gcSelection.m_cCalendar.GetCalendarID())) SetDays();
     }
     m_pDrag->setVisible(false);
 }

@@ -110,6 +110,7 @@ int CCalendar::TouchUp(CFPoint point, CFPoint size) {
 }
 
 void CCalendar::TouchCancel() {
+    if (!m_cEvent.IsDrag()) return;  // What was tapped is not under the finger.
     CMonth* month = nullptr;
     if (m_cEvent.IsEvent() && FindBeginVector(m_tTaken.month, &month) >= 0) {
         month->SetEvent(m_tTaken.w, m_tTaken.d, m_cEvent.m_nSelect, m_tTaken.point);

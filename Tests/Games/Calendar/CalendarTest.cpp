@@ -190,6 +190,9 @@ TEST(Calendar, StickersCanBeTappedIntoPlace) {
 
     EXPECT_EQ(tap(calendar.Day(9)), 2) << "takes it into the hand";
     EXPECT_THAT(calendar.On(9), IsEmpty());
+    calendar.TouchDown(calendar.Day(12), kSticker);
+    calendar.TouchCancel();
+    EXPECT_TRUE(calendar.m_cEvent.IsEvent()) << "a lost touch leaves it there";
     EXPECT_EQ(tap(calendar.Day(10)), 10);
     EXPECT_THAT(calendar.On(10), ElementsAre(2));
 }

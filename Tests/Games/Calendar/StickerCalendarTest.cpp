@@ -141,4 +141,24 @@ TEST(StickerCalendarTouch, NoPlacedStickerIsLostToASecondFingerOrATurnedScreen) 
     EXPECT_TRUE(game.Sees("tabmenu_box.png"));
 }
 
+TEST(StickerCalendarTouch, APageDraggedExactlyIntoPlaceIsTheModelsMonth) {
+    Stickers game(1, 480, 800);
+    for (bool const cancelled : {false, true}) {
+        int const month = Model().m_nMonth;
+        float const way = month > 6 ? 16 : -16;
+        Point at = PlayedGame::ToWindow({240, 100});
+        game.Down(at);
+        for (int i = 0; i < 480 / 16; ++i) {
+            at = at + Point(way, 0);
+            game.Move(at);
+            game.Step(3);
+        }
+        game.Step(60);
+        cancelled ? game.Cancel(at) : game.Up(at);
+        game.Run(1);
+        EXPECT_EQ(Model().m_nMonth, month > 6 ? month - 1 : month + 1);
+        EXPECT_TRUE(StandsAt(game, ToString::Format("date_%02d.png", Model().m_nMonth), {0, 0}));
+    }
+}
+
 }  // namespace
