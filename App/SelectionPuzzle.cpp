@@ -9,19 +9,12 @@
 
 namespace {
 
+using namespace puzzlerules;
+
 constexpr CFPoint kOrigin(20, 20);
 constexpr CFPoint kLowerOrigin(20, 200);
 constexpr CFPoint kPitch(55, 55);
 constexpr CFPoint kSmallPitch(20, 20);
-
-constexpr int kRuns = PUZZLETYPE_LINECOL | PUZZLETYPE_EVENT;
-constexpr int kRunsAndGroups = kRuns | PUZZLETYPE_SAME;
-constexpr int kSmallGroupsToo = kRunsAndGroups | PUZZLETYPE_DIFFCORRECT;
-constexpr int kGroups = PUZZLETYPE_SAME;
-constexpr int kDraggedGroups = kGroups | PUZZLETYPE_MOVE;
-constexpr int kFilledGroups = kGroups | PUZZLETYPE_FILL;
-constexpr int kFilledDraggedGroups = kDraggedGroups | PUZZLETYPE_FILL;
-constexpr int kPatient = PUZZLETYPE_NOMOVE;
 
 /// The cells of a board that is so many cells wide.
 constexpr CFPoint Across(int cells) { return {440.f / static_cast<float>(cells), 440.f / static_cast<float>(cells)}; }

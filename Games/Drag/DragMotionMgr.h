@@ -8,9 +8,6 @@
 template <class Shape>
 class CTAliveMotion : public Shape {
 public:
-    virtual void SetPace(CFPoint velocity, float pace, CFPoint extraAcc) {
-        tagMotion::SetPace(velocity, pace, extraAcc);
-    }
     void SetAlive(int points) { m_nAlive = points; }
     /// Nothing happens at 0 points.
     void DecAlive(int points, double deleteDelay) {

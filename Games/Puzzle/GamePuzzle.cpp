@@ -13,6 +13,7 @@
 #include "Used/SoundManager.h"
 
 using engine::Point;
+using namespace puzzlerules;
 
 namespace {
 
@@ -27,14 +28,6 @@ constexpr CFPoint kLowPitch(80, 60);
 
 constexpr CFPoint kCutGlassOrigin(20, 20);
 constexpr CFPoint kCutGlassPitch(440 / 7.f, 440 / 7.f);
-
-constexpr int kRuns = PUZZLETYPE_LINECOL | PUZZLETYPE_EVENT;
-constexpr int kRunsAndGroups = kRuns | PUZZLETYPE_SAME;
-constexpr int kSmallGroupsToo = kRunsAndGroups | PUZZLETYPE_DIFFCORRECT;
-constexpr int kGroups = PUZZLETYPE_SAME;
-constexpr int kDraggedGroups = PUZZLETYPE_SAME | PUZZLETYPE_MOVE;
-constexpr int kFilledGroups = PUZZLETYPE_SAME | PUZZLETYPE_FILL;
-constexpr int kFilledDraggedGroups = kDraggedGroups | PUZZLETYPE_FILL;
 
 constexpr tagPuzzleBoard kRunBoards[] = {
     {kRuns, 8, 8, kPitch},
@@ -63,9 +56,9 @@ constexpr tagPuzzleBoard kMoreGroupBoards[] = {
     {kFilledDraggedGroups, 8, 8, kPitch},
 };
 constexpr tagPuzzleBoard kPatientBoards[] = {
-    {PUZZLETYPE_NOMOVE | kSmallGroupsToo, 7, 8, kCutGlassPitch, 5},
-    {PUZZLETYPE_NOMOVE | kRunsAndGroups, 7, 8, kCutGlassPitch, 5},
-    {PUZZLETYPE_NOMOVE | kRuns, 7, 8, kCutGlassPitch, 5},
+    {kPatient | kSmallGroupsToo, 7, 8, kCutGlassPitch, 5},
+    {kPatient | kRunsAndGroups, 7, 8, kCutGlassPitch, 5},
+    {kPatient | kRuns, 7, 8, kCutGlassPitch, 5},
     {0, 0, 0, {}},
 };
 

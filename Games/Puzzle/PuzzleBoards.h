@@ -2,7 +2,23 @@
 
 #include <span>
 
+#include "Games/Puzzle/PuzzleCodes.h"
 #include "Library/Base/Geometry/FPoint.h"
+
+/// The rule words that buttons set up.
+namespace puzzlerules {
+
+inline constexpr int kRuns = PUZZLETYPE_LINECOL | PUZZLETYPE_EVENT;
+inline constexpr int kRunsAndGroups = kRuns | PUZZLETYPE_SAME;
+inline constexpr int kSmallGroupsToo = kRunsAndGroups | PUZZLETYPE_DIFFCORRECT;
+inline constexpr int kGroups = PUZZLETYPE_SAME;
+inline constexpr int kDraggedGroups = kGroups | PUZZLETYPE_MOVE;
+inline constexpr int kFilledGroups = kGroups | PUZZLETYPE_FILL;
+inline constexpr int kFilledDraggedGroups = kDraggedGroups | PUZZLETYPE_FILL;
+/// Goes with the first three.
+inline constexpr int kPatient = PUZZLETYPE_NOMOVE;
+
+}  // namespace puzzlerules
 
 /// A board that a button sets up.
 struct tagPuzzleBoard {

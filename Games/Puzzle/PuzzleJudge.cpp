@@ -71,6 +71,17 @@ int CPuzzleProcess::SwapPuzzleLineCol(tagLineCol first, tagLineCol second, Place
     return PUZZLESWAP_REFUSED;
 }
 
+bool CPuzzleProcess::SwapPuzzle(int line, int col, int toLine, int toCol) {
+    CPuzzle* const first = CellAt({line, col});
+    CPuzzle* const second = CellAt({toLine, toCol});
+    if (!first || !second) return false;
+    CPuzzle kept;
+    kept.SetPuzzle(second);
+    second->SetPuzzle(first);
+    first->SetPuzzle(&kept);
+    return true;
+}
+
 bool CPuzzleProcess::JudgeSwap(tagLineCol first, tagLineCol second, Places* judge, int minimum) {
     if (HasRule(PUZZLETYPE_LINECOL)) return JudgeSwapRuns(first, second, judge, minimum);
     if (!HasRule(PUZZLETYPE_DRAG)) return false;
@@ -86,6 +97,10 @@ bool CPuzzleProcess::JudgeSwap(tagLineCol first, tagLineCol second, Places* judg
 }
 
 bool CPuzzleProcess::JudgeSwapRuns(tagLineCol first, tagLineCol second, Places* judge, int minimum) {
+    if (!judge) {
+        return JudgePuzzleLineCol(first.line, first.col, nullptr, minimum) ||
+               JudgePuzzleLineCol(second.line, second.col, nullptr, minimum);
+    }
     struct {
         tagLineCol cell;
         int lineLength = 0, colLength = 0, runs = 0;

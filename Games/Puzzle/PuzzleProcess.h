@@ -107,11 +107,14 @@ public:
     // Exchanging and judging (PuzzleJudge.cpp). What is found is appended to the judge list and scored at once.
 
     /// An exchange from the dragged cell by way of the signs of (`lines`, `cols`), which lead from the finger back to
-    /// it. Counts the moves that were made. Answers PUZZLESWAP_.
+    /// it. Counts the moves that were made. Answers PUZZLESWAP_, and needs a judge list, as the next one does.
     int SwapPuzzleDirect(int line, int col, int lines, int cols, Places* judge, Events* events, int minimum);
     /// With the neighbour on that side, or on two for a diagonal one.
     int SwapPuzzleSide(int side, int line, int col, Places* judge, Events* events, int minimum);
+    /// Without a judge list an exchange that makes runs is done, but not scored.
     int SwapPuzzleLineCol(tagLineCol first, tagLineCol second, Places* judge, int minimum);
+    /// Exchanges two cells with their places, so that nothing is seen of it. False when one is off the board.
+    bool SwapPuzzle(int line, int col, int toLine, int toCol);
     /// The side on which the hint's cell has to be exchanged, or 0. Writes the neighbour into bytes 2 and 3.
     int DirectPuzzlLineCol(tagLineCol* hint, int minimum);
 

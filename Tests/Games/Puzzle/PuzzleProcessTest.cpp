@@ -111,6 +111,21 @@ TEST(PuzzleProcess, AnExchangeThatMakesNothingSlidesBackOnce) {
     EXPECT_EQ(table.m_nMoveCount, 0);
 }
 
+TEST(PuzzleProcess, ExchangesCanBeTriedWithoutAJudgeList) {
+    PuzzleTable table(kRuns, kMovable);
+    EXPECT_EQ(table.SwapPuzzleLineCol({4, 4}, {5, 4}, nullptr, 3), PUZZLESWAP_REFUSED);
+    EXPECT_EQ(table.Get(), kMovable);
+    EXPECT_EQ(table.SwapPuzzleLineCol({3, 7}, {2, 7}, nullptr, 3), PUZZLESWAP_DONE);
+    EXPECT_EQ(table.Get()[7].substr(0, 4), "5551");
+    EXPECT_EQ(table.m_cScoreTime.TotalTime(), 0);
+
+    EXPECT_FALSE(table.SwapPuzzle(0, 7, 8, 7));
+    EXPECT_TRUE(table.SwapPuzzle(0, 7, 5, 0));
+    EXPECT_EQ(table.Get()[7][0], '2');
+    EXPECT_EQ(table.Get()[0][5], '5');
+    EXPECT_EQ(table.GetPuzzlePos(5, 0, nullptr), CFPoint(0, 70)) << "still seen where it was";
+}
+
 TEST(PuzzleProcess, DragsFollowOneFingerAndItsMainWay) {
     PuzzleTable table(kRuns);
     Rows const board = With(kStill, {{2, 5}, {3, 5}, {4, 4}});
