@@ -71,11 +71,11 @@ CSprite* AddHidden(engine::Node& parent, char const* image) {
     return sprite;
 }
 
-void PlayEffect(char const* name) { gcSoundManager.PlayEffectSoundFile(name, /*loop=*/false); }
-
 }  // namespace
 
 CTargetProcess& CGameSceneD::Process() { return gcSelection.m_cTargetProcess; }
+
+void CGameSceneD::PlayEffect(char const* name) { gcSoundManager.PlayEffectSoundFile(name, /*loop=*/false); }
 
 engine::Scene* CGameSceneD::MakeSuccessor() const { return CLobbySceneD::scene(); }
 
@@ -94,6 +94,7 @@ void CGameSceneD::MakeInterface(bool) {
     m_pTime = AddDigits(*this, kTimeDigits, kTimeLength);
     m_pEndTime = AddDigits(*this, kTimeDigits, kTimeLength);
     m_pScore = AddDigits(*this, "number_score.png", kScoreLength);
+    m_pScore->setVisible(false);  // Touches write it in the menus too.
     MakeHoles();
     m_pFeedback = AddDigits(*this, "number_combo.png", 0);
     m_pHammer = AddHidden(*this, "bbongmangchi_b1.png");

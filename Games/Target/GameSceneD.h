@@ -79,6 +79,7 @@ public:
 
 private:
     static CTargetProcess& Process();
+    static void PlayEffect(char const* name);
     /// A new scene would begin with the modes, and an interrupted round is over anyway.
     engine::Scene* MakeSuccessor() const override;
 

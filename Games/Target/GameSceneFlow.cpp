@@ -27,8 +27,6 @@ constexpr struct {
     {{"start.png", {100, 139}}, "start.mp3", &CGameSceneD::RemoveStart},
 };
 
-void PlayEffect(char const* name) { gcSoundManager.PlayEffectSoundFile(name, /*loop=*/false); }
-
 }  // namespace
 
 // The modes

@@ -64,9 +64,11 @@ TEST(TargetGame, ARoundFromTheModesToItsResultAndBack) {
     child.OpenModes();
     EXPECT_TRUE(child.Audio().played().size() && engine::audio::isMusicPlaying());
     EXPECT_EQ(child.Sprites("mode03_2.png").size(), 2u) << "both are locked";
+    auto const shown = child.Sprites().size();
     child.TapSprite("mode03_2.png");
     child.Run(0.5f);
     EXPECT_TRUE(child.Sees("modeselect.png"));
+    EXPECT_EQ(child.Sprites().size(), shown) << "there is no score to show yet";
 
     child.TapSprite("mode01.png");
     child.Await("levelselect.png");
