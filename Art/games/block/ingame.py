@@ -70,8 +70,8 @@ def _line_mode():
         return box(-1, y, 12, height)
 
     def mark(colour):
-        """Its canvas is centred higher than the peg, in whose middle it lies. It hides the square end of a line."""
-        return Picture.about_origin(30, 40, solid(circle(0.5, 6, 11), colour))
+        """Its corner lies at (15, 14) on the peg, in whose middle it is. It hides the square end of a line."""
+        return Picture(28, 34, solid(circle(14, 19.5, 11), colour))
 
     peg = solid(circle(0, 0, 24), CREAM, relief=4)
     post = flat(circle(0, 6, 27), WOOD.dark) + flat(circle(0, 6, 24), WOOD.base)

@@ -91,7 +91,7 @@ def _play_screens(stage):
     pegs = [(x, y) for x in (156, 453, 750) for y in (266, 405)]
     line += put(*(("point_01", x, y) for x, y in pegs))
     line += transformed("translate(185 299.5) rotate(25) scale(32.8 2)", put(("line_01", 0, -5), ("line_02", 0, -14)))
-    line += put(*(("point_03" if i in (0, 3) else "point_02", x + 13.5, y + 7.5) for i, (x, y) in enumerate(pegs)))
+    line += put(*(("point_03" if i in (0, 3) else "point_02", x + 15, y + 14) for i, (x, y) in enumerate(pegs)))
 
     dimmed = block + DIMMER
     light, mascot = put(("ef", 38, 0)), put(("funny_01", 342, 104))
