@@ -98,10 +98,11 @@ float CSprite::MoveSprite(float seconds, Point to, float k, float a, Action* don
     return Start(seconds + before + after, {Leg(set, done, before, after)});
 }
 
-// Measured as it will arrive. The action reads what it starts from in its first step.
+// Measured as it will arrive, or as it sets out when it shrinks to nothing. The action reads what it starts from in its
+// first step.
 float CSprite::MoveSprite(float seconds, Point from, Point to, float k0, float k1, float a0, float a1, Action* done,
                           float before, float after) {
-    SetSpritePos(k1, a1, engine::kOpaque, 0);
+    SetSpritePos(k1 > 0 ? k1 : k0, a1, engine::kOpaque, 0);
     float const time = MoveSprite(seconds, to, k1, a1, done, before, after);
     SetSpritePos(from, k0, a0, engine::kOpaque, 0);
     return time;
@@ -123,13 +124,13 @@ float CSprite::MoveSpriteLoop(float seconds, Point to, float k, float a, Action*
 
 float CSprite::MoveSpriteLoop(float seconds, Point from, Point to, float k0, float k1, float a0, float a1, Action* done,
                               float before, float after) {
-    SetSpritePos(k1, a1, engine::kOpaque, 0);
+    SetSpritePos(k1 > 0 ? k1 : k0, a1, engine::kOpaque, 0);
     auto const there = ToPosMake::MakeArrayChild(PictureSize(), seconds, to, k1, a1, FADETYPE_NONE);
     SetSpritePos(from, k0, a0, engine::kOpaque, 0);
     return Loop(there, seconds, done, before, after);
 }
 
-float CSprite::ChangeSprite(float seconds, std::string const& name, Rect cut, float k, bool vertical) {
+float CSprite::ChangeSprite(float seconds, std::string const& name, Rect cut, CFPoint k, bool vertical) {
     NameImage(name, cut);
     if (seconds == 0) {
         SetSpriteImage();
@@ -138,7 +139,7 @@ float CSprite::ChangeSprite(float seconds, std::string const& name, Rect cut, fl
     m_bImageWaits = true;
     CFPoint const scale(scaleX(), scaleY());
     CFPoint const line = vertical ? CFPoint(scale.x, 0) : CFPoint(0, scale.y);
-    CFPoint const end = k != 0 ? CFPoint(k) : scale;
+    CFPoint const end = k.IsClear() ? scale : k;
     return Start(seconds,
                  {actions::scaleTo(seconds / 2, line.x, line.y), actions::call({this, &CSprite::SetSpriteImage}),
                   actions::scaleTo(seconds / 2, end.x, end.y)});

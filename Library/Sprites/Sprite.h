@@ -150,7 +150,10 @@ public:
     float ChangeSprite(float seconds, std::string const& name, float k, bool vertical) {
         return ChangeSprite(seconds, name, Rect(), k, vertical);
     }
-    float ChangeSprite(float seconds, std::string const& name, Rect cut, float k, bool vertical);
+    float ChangeSprite(float seconds, std::string const& name, Rect cut, float k, bool vertical) {
+        return ChangeSprite(seconds, name, cut, CFPoint(k), vertical);
+    }
+    float ChangeSprite(float seconds, std::string const& name, Rect cut, CFPoint k, bool vertical);
 
     /// Takes image, place, scales, rotation and opacity of a key, moved by `offset`; `flips` joins the key's own. With
     /// `layer`, within `node` (if there is one) of that design size. Null does nothing.

@@ -165,18 +165,23 @@ float CTSpriteMgr::AddSpriteMgr(std::string const& name, Rect cut, Point from, f
 
 // Changing
 
+float CTSpriteMgr::Flip(CSprite& sprite, float seconds, std::string const& name, Rect cut) const {
+    CFPoint fit;
+    ToPosMake::MakeResizeScale(fit.x, fit.y);
+    return sprite.ChangeSprite(seconds, name, cut, fit * m_fScale, false);
+}
+
 void CTSpriteMgr::ChangeSpriteMgr(int index, std::string const& name, Rect cut, float seconds, bool visible) {
     CSprite* const sprite = GetTObjectLMgr(index);
     if (!sprite) return;
-    sprite->ChangeSprite(seconds, name, cut, m_fScale, false);
+    Flip(*sprite, seconds, name, cut);
     sprite->setVisible(visible);
 }
 
 float CTSpriteMgr::OpenSpriteMgr(float seconds) {
     float longest = 0;
     for (CSprite* const sprite : m_cObjects) {
-        longest = std::max(
-            longest, sprite->ChangeSprite(seconds, sprite->GetImageName(), sprite->GetImageCut(), m_fScale, false));
+        longest = std::max(longest, Flip(*sprite, seconds, sprite->GetImageName(), sprite->GetImageCut()));
     }
     return longest;
 }

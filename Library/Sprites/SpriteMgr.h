@@ -180,6 +180,8 @@ private:
     int AddDressed(std::string const& name, Rect cut, std::optional<bool> visible, Dress dress);
     float FlyIntoSlot(int index, Point from, float k0, float a0, float seconds, Action* done, float delay);
     void PutIntoSlot(int index, bool move);
+    /// Ends at the size that sprites have in their slots.
+    float Flip(CSprite& sprite, float seconds, std::string const& name, Rect cut) const;
     void LayOut(bool move);
     Action* LayoutCall(bool move);
     void QueueAndFly(int index, Point to, float k, float a, float seconds, Action* done);

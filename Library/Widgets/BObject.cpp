@@ -18,7 +18,11 @@ void CBObject::ResetTransformView() {
 
 bool CBObject::OnTransformView(CFRect clip) {
     CBObject::ResetTransformView();
-    Show(IsShow() && IsAreaView() && !IsClipped(GetAreaView(), clip));
+    if (IsShow() && IsAreaView() && !IsClipped(GetAreaView(), clip)) {
+        CWidget::Show(true);  // Itself alone: a container's children may be hidden.
+    } else {
+        Show(false);
+    }
     return IsShow();
 }
 

@@ -88,11 +88,12 @@ public:
         if (!m_captured) return TOUCHCAPTURE_FREE;
         return m_captured->IsBaseID(widget) ? TOUCHCAPTURE_SAME : TOUCHCAPTURE_OTHER;
     }
-    /// Nothing for a disabled widget.
-    void Capture(T* widget) {
+    /// For the finger with that id, or for any. Nothing for a disabled widget.
+    void Capture(T* widget, std::optional<int> finger = {}) {
         if (!widget || !widget->IsEnable()) return;
         Release();
         m_captured = widget;
+        m_finger = finger;
         widget->MarkCaptured(true);
     }
     void Release() {
@@ -109,7 +110,7 @@ public:
         if (touch.phase == TOUCH_DOWN) {
             bool const isFree =
                 state == TOUCHCAPTURE_FREE || (state == TOUCHCAPTURE_OTHER && !m_captured->IsHit(touch.point));
-            if (isFree && widget->IsHit(touch.point)) Capture(widget);
+            if (isFree && widget->IsHit(touch.point)) Capture(widget, touch.id);
         } else if (touch.phase == TOUCH_MOVE && state == TOUCHCAPTURE_FREE && widget->IsHit(touch.point)) {
             return TOUCHEVENT_HOVER;
         }
@@ -126,10 +127,12 @@ public:
             Release();
         }
         Track(m_captured, touch);  // Nothing if the child has left meanwhile.
-        if (touch.phase == TOUCH_UP) Release();
+        bool const isOther = touch.id && m_finger && touch.id != m_finger;
+        if (touch.phase == TOUCH_UP && !isOther) Release();
         return result;
     }
 
 private:
     T* m_captured = nullptr;  ///< Not owned: release it before it goes.
+    std::optional<int> m_finger;
 };

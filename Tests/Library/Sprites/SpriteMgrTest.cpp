@@ -107,6 +107,16 @@ TEST_F(Hand, CardsChangePlacesAndOrder) {
     EXPECT_TRUE(IsNear(Seen(*before[3]), {100, 0, 100, 50}));
 }
 
+TEST_F(Hand, CardsKeepTheirSizeWhenTheyAreTurned) {
+    Deal(2);
+    EXPECT_EQ(hand->OpenSpriteMgr(0.2f), 0.2f);
+    stage.Run(0.3f);
+    EXPECT_TRUE(IsNear(SeenAt(0), {0, 0, 100, 50}));
+    hand->ChangeSpriteMgr(1, "other.png", 0.2f, true);
+    stage.Run(0.3f);
+    EXPECT_EQ(SeenAt(1).size, engine::Size(40, 40));
+}
+
 TEST_F(Hand, MovesTogetherFromWhereEachStands) {
     Deal(3);
     int done = 0;

@@ -40,6 +40,12 @@ TEST_F(SpriteMoves, AGrowingMoveBetweenTwoPointsEndsAtItsCorner) {
     EXPECT_TRUE(IsNear(Seen(*sprite), {10, 20, 50, 25}));
     stage.Run(0.4f);
     EXPECT_TRUE(IsNear(Seen(*sprite), {100, 200, 200, 100}));
+
+    CSprite* const vanishing = Add<CSprite>();
+    vanishing->CreateSprite("card.png");
+    vanishing->MoveSprite(0.3f, {10, 20}, {100, 200}, 1, 0, 0, 0, nullptr, 0, 0);
+    stage.Run(0.4f);
+    EXPECT_TRUE(IsNear(Seen(*vanishing), {150, 225, 0, 0}));
 }
 
 TEST_F(SpriteMoves, ALoopComesBackToItsStartAndCallsTwiceARound) {

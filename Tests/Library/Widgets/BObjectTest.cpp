@@ -105,6 +105,16 @@ TEST_F(BObjectManager, GivesAllToModalChildren) {
     EXPECT_THAT(Take(), ElementsAre("a touch"));
 }
 
+TEST_F(BObjectManager, ASecondFingerDoesNotTakeTheModalChildFromTheFirst) {
+    root.AddBObject_Manager(OBJECTINFO_FRONT, 0, &b);
+    b.SetBase(&listener);
+    root.OnTouch(1, TOUCH_DOWN, {10, 10}, 0, 0);
+    for (int const phase : {TOUCH_DOWN, TOUCH_UP}) root.OnTouch(2, phase, {300, 300}, 0, 0);
+    root.OnTouch(1, TOUCH_UP, {10, 10}, 0, 0);
+    EXPECT_EQ(listener.Take(), (Listener::Messages{{1, 0x20}, {2, 0xA0}}));
+    EXPECT_EQ(root.GetBTouchPtr()->Captured(), nullptr);
+}
+
 TEST_F(BObjectManager, LetsGoOfACapturedChildThatLeaves) {
     auto passing = std::make_unique<Child>("passing");
     root.AddBObject_Manager(OBJECTINFO_FRONT, 0, passing.get());
@@ -144,6 +154,12 @@ TEST_F(BObjectManager, EnablesAndShowsItsChildren) {
     root.EnableShow(false, false);
     EXPECT_FALSE(a.IsEnable() || a.IsShow() || b.IsShow() || c.IsEnable());
     EXPECT_TRUE(b.IsEnable() && c.IsShow());
+
+    root.EnableShow(true, true);
+    a.Show(false);
+    root.OnTransformView(CFRect());
+    EXPECT_TRUE(root.IsShow() && b.IsShow());
+    EXPECT_FALSE(a.IsShow());
 }
 
 // Buttons
