@@ -113,6 +113,7 @@ constexpr tagSelectionGame kGames[] = {
     {
         .type = SELECTIONTYPE_PIPE,
         .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cPipeProcess; },
+        .reportsToHub = false,
         .onValue = CSelection::OnValue_Pipe,
         .onDraw = CSelection::OnDraw_Pipe,
         .layout = CSelection::Layout_Pipe,

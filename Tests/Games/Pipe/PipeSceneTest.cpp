@@ -30,6 +30,7 @@ void TouchAtRandom(PlayedGame& game, int count) {
 TEST(PipeScene, ADragFromTheStripHitsTheCellUnderIt) {
     PlayedGame game(SELECTIONTYPE_PIPE, {1000, 1200});
     CPipeProcess& process = gcSelection.m_cPipeProcess;
+    double const speed = gcSelection.m_dSpeed;
     game.Run(0.2f);
     int const type = process.m_cSelector.GetTType(5, 0)->Type();
     game.DragDesign(ToEnginePoint(process.m_cSelector.CellArea(5, 0).Center()),
@@ -40,6 +41,7 @@ TEST(PipeScene, ADragFromTheStripHitsTheCellUnderIt) {
         gcSelection.OnValue(TESTCOMMAND_START, nullptr);
         TouchAtRandom(game, SoakCount(1000));
     }
+    EXPECT_EQ(gcSelection.m_dSpeed, speed) << "starting again and again slows nothing down";
 }
 
 TEST(DragScene, ATouchHitsThePieceUnderIt) {

@@ -154,6 +154,7 @@ TEST(GamePuzzle, KeepsItsLastBoard) {
 TEST(GamePuzzle, TwoBoardsPlaySideBySide) {
     PuzzleGame game({700, 900}, SELECTIONTYPE_PUZZLES);
     CPuzzlesProcess& both = gcSelection.m_cPuzzlesProcess;
+    double const speed = gcSelection.m_dSpeed;
     both.m_dDelayAuto = 0.1;
     game.Press("Play");
     game.Run(1.5f);
@@ -173,7 +174,7 @@ TEST(GamePuzzle, TwoBoardsPlaySideBySide) {
     game.Press("Opt3");
     game.Press("Opt3");
     EXPECT_DOUBLE_EQ(both.m_cPuzzleAuto.m_dAutoDelay, 0.05);
-    EXPECT_EQ(gcSelection.m_dSpeed, 1) << "the next game runs as fast as ever";
+    EXPECT_EQ(gcSelection.m_dSpeed, speed) << "the next game runs as fast as ever";
 }
 
 /// Several fingers, buttons, pauses and other surfaces; then the board comes to rest, full and with a move.
