@@ -17,8 +17,8 @@ namespace {
 
 constexpr int kBack = 0;
 
-struct Table : testing::Test {
-    Table() {
+struct CardTable : testing::Test {
+    CardTable() {
         srand48(SoakSeed());
         Create(GAMETYPE_HOLDOM);
     }
@@ -71,7 +71,7 @@ struct Table : testing::Test {
 
 }  // namespace
 
-TEST_F(Table, AHandOfHoldemGoesToTheShowdown) {
+TEST_F(CardTable, AHandOfHoldemGoesToTheShowdown) {
     Deal(GAMETYPE_HOLDOM);
     EXPECT_EQ(table.llPot, 90);
     ASSERT_TRUE(RunToStep(PLAYSTATE_BET));
@@ -93,7 +93,7 @@ TEST_F(Table, AHandOfHoldemGoesToTheShowdown) {
     EXPECT_EQ(table[0].second.llMoney + table[0].second.llHMoney, 1'000'000);
 }
 
-TEST_F(Table, InSevenCardPokerEverybodyShowsACard) {
+TEST_F(CardTable, InSevenCardPokerEverybodyShowsACard) {
     Deal(GAMETYPE_7POKER);
     ASSERT_TRUE(RunToStep(PLAYSTATE_SELECT));
     int const shown = table.vUserCard[0][1];
@@ -111,7 +111,7 @@ TEST_F(Table, InSevenCardPokerEverybodyShowsACard) {
     EXPECT_EQ(Faces(0), Held(0));
 }
 
-TEST_F(Table, InBadukiCardsAreExchanged) {
+TEST_F(CardTable, InBadukiCardsAreExchanged) {
     Deal(GAMETYPE_BADUKI);
     ASSERT_TRUE(RunUntil([&] { return table.IsBetUserState(USERSTATE_CHANGE) && !table.IsMoveCard(); }));
     std::vector<int> const before = Held(0);
@@ -129,13 +129,14 @@ TEST_F(Table, InBadukiCardsAreExchanged) {
     table.SetChangeCard();
     std::vector<int> const after = Held(0);
     EXPECT_THAT(after, ElementsAre(testing::Ne(before[0]), before[1], before[2], testing::Ne(before[3])));
-    ASSERT_TRUE(RunUntil([&] { return table.IsPlayState_Bet() && !table.IsMoveCard(); }));
+    // The next betting turn is passed over when everybody is all-in, so it is no sign that the others have exchanged.
+    ASSERT_TRUE(RunUntil([&] { return table.vStepArray.empty() && !table.IsMoveCard(); }));
     EXPECT_EQ(Faces(0), after);
     for (int seat = 1; seat < 5; ++seat) EXPECT_THAT(Faces(seat), Each(kBack));
     EXPECT_NE(others[0] == Held(1) && others[1] == Held(2) && others[2] == Held(3), true);
 }
 
-TEST_F(Table, AFoldedHandComesBackFaceDownFromTheDeck) {
+TEST_F(CardTable, AFoldedHandComesBackFaceDownFromTheDeck) {
     Deal(GAMETYPE_BADUKI);
     ASSERT_TRUE(RunToStep(PLAYSTATE_BET));
     // Cards that were open lose their faces on the way.
@@ -150,7 +151,7 @@ TEST_F(Table, AFoldedHandComesBackFaceDownFromTheDeck) {
     EXPECT_THAT(Faces(1), ElementsAre(held[0], kBack, held[2], held[3]));
 }
 
-TEST_F(Table, TheLastOneInTheHandWinsWithoutAShowdown) {
+TEST_F(CardTable, TheLastOneInTheHandWinsWithoutAShowdown) {
     Deal(GAMETYPE_HOLDOM);
     ASSERT_TRUE(RunToStep(PLAYSTATE_BET));
     for (int folds = 0; folds < 8; ++folds) {
@@ -163,7 +164,7 @@ TEST_F(Table, TheLastOneInTheHandWinsWithoutAShowdown) {
     ASSERT_TRUE(RunUntil([&] { return table.Is7Poker(); }));
 }
 
-TEST_F(Table, ASinglePlayerPaysNoAnte) {
+TEST_F(CardTable, ASinglePlayerPaysNoAnte) {
     for (int seat = 1; seat < 9; ++seat) table.DelUser(seat);
     table.PlayDelay(0);
     EXPECT_EQ(table.llPot, 0);
@@ -173,7 +174,7 @@ TEST_F(Table, ASinglePlayerPaysNoAnte) {
     ASSERT_TRUE(RunUntil([&] { return table.Is7Poker(); })) << "the next game seats everybody again";
 }
 
-TEST_F(Table, HandsWithoutTheTableAreSettled) {
+TEST_F(CardTable, HandsWithoutTheTableAreSettled) {
     for (int const game : {GAMETYPE_HOLDOM, GAMETYPE_7POKER, GAMETYPE_BADUKI}) {
         Create(game);
         EXPECT_EQ(table.PlayEndProcess(0), PLAYSTATE_NONE);
