@@ -255,6 +255,10 @@ void CPokerScene::ShowChangeButton(bool show) {
     m_pChangeMenu->enableTouch(show);
 }
 
+void CPokerScene::testItemType1(engine::Ref*) { RunTestCommand(TESTCOMMAND_START); }
+
+void CPokerScene::testItemType2(engine::Ref*) { RunTestCommand(TESTCOMMAND_STOP); }
+
 void CPokerScene::RunTestCommand(int command) {
     if (gcSelection.OnValue(command, nullptr) == SELECTION_TURNED) SetChangeResize();
 }

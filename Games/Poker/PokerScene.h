@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "App/SelectionTypes.h"
 #include "Engine/Label.h"
 #include "Engine/Menu.h"
 #include "Engine/RadialProgress.h"
@@ -51,8 +50,8 @@ public:
     void ButtonChange(engine::Ref* sender);
 
     // Test commands: play, stop, and those of the card games.
-    void testItemType1(engine::Ref*) { RunTestCommand(TESTCOMMAND_START); }
-    void testItemType2(engine::Ref*) { RunTestCommand(TESTCOMMAND_STOP); }
+    void testItemType1(engine::Ref*);
+    void testItemType2(engine::Ref*);
     void testItemType3(engine::Ref*) { RunTestCommand(0); }
     void testItemType4(engine::Ref*) { RunTestCommand(1); }
     void testItemType5(engine::Ref*) { RunTestCommand(2); }
