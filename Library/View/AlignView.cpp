@@ -16,8 +16,8 @@ CAlignRow::CAlignRow(int count, CFPoint gap, int flags, int first, int last, int
     : m_count(count),
       m_gap(gap),
       m_flags(flags),
-      m_first(last == 0 ? 0 : std::max(first, 0)),
-      m_last(last == 0 ? count - 1 : std::min(last, count - 1)),
+      m_first(std::max(first, 0)),
+      m_last(std::min(last, count - 1)),
       m_edge(edge) {}
 
 CFPoint CAlignRow::Along(CFPoint way) const {
