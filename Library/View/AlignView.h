@@ -6,8 +6,8 @@
 #include "Library/Base/LRTB.h"
 #include "Library/Base/Lists/PairPVector.h"
 
-/// How a row is laid out. Begin wins over end, and end over centre. Without an axis it runs along both at once, and with
-/// any other bit in its place along none.
+/// How a row is laid out. Begin wins over end, and end over centre. Without an axis it runs along both at once, and
+/// with any other bit in its place along none.
 enum {
     ALIGN_BEGIN = 0x1,   ///< The point is the first view's top-left corner. The default.
     ALIGN_CENTER = 0x2,  ///< The point is the middle of the row.
@@ -108,8 +108,8 @@ private:
     class Row final : public CAlignRow {
     public:
         Row(N* parent, List* list, CFPoint gap, CFPoint scale, int flags, int first, int last)
-            : CAlignRow(list ? list->TotalVector() : 0, gap, flags, last == 0 ? 0 : first, last == 0 ? kLastOfAll : last,
-                        LRTB_LEFT | LRTB_TOP),
+            : CAlignRow(list ? list->TotalVector() : 0, gap, flags, last == 0 ? 0 : first,
+                        last == 0 ? kLastOfAll : last, LRTB_LEFT | LRTB_TOP),
               m_parent(parent),
               m_list(list),
               m_scale(scale) {}
