@@ -39,4 +39,7 @@ public:
 
     /// Hands `receiver` the messages that are there now, each unless it has been removed meanwhile.
     void Deliver(CObject_Base& receiver);
+
+private:
+    std::uint64_t m_nPosted = 0;
 };

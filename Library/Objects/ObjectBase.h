@@ -179,7 +179,7 @@ public:
     bool IsShowToInfo(tagDrawInfo const* record) const;
     bool IsShowToInfo(tagAreaInfo const* record) const;
 
-    // Drawing. Nothing happens, and the answer is 0, for null and while the hook is unset.
+    // Drawing, in window coordinates. Nothing happens, and the answer is 0, while the hook is unset.
 
     using Quads = CTVector<tagDrawImageVecTexInfo>;
     using TimedQuads = CTPairVector<double, tagDrawImageVecTexInfo>;
@@ -245,12 +245,14 @@ protected:
 
 private:
     void SetState(bool& flag, unsigned bit, bool on);
+    static CObject_Base* LookUp(unsigned id);
+    void LeaveHolder();
     void LeaveAll();
 
     unsigned const m_nID = MakeUniqueID();
     CObject_Link m_cBase;
     CObject_Link m_cManage;
-    CObject_Link m_cHolder;  ///< The container that has it in its lists.
+    unsigned m_nHolder = 0;  ///< The container that has it in its lists.
     Callback m_pCallback = nullptr;
     unsigned m_nInfo = 0;
     unsigned m_nState = 0;

@@ -13,6 +13,8 @@ public:
     operator CObject_Base*() const { return Get(); }
     CObject_Base* operator->() const { return Get(); }
 
+    /// Whether it leads to that object, or did.
+    bool IsTo(CObject_Base const* object) const;
     /// Whether it led to an object that has died.
     bool IsLost() const { return m_id != 0 && !Get(); }
 

@@ -83,6 +83,12 @@ private:
     using List = CTPairVector<unsigned, CObject_Base*>;
     enum Role { kDraw, kDrawFront, kProcess, kTouch, kTouchFront, kTimer, kKey, kExtra, kRoles };
 
+    // `info` is what a child must have to be asked.
+
+    /// Whether the touch ends with the children in front; then `answer` is the container's.
+    bool TouchModal(List const& children, unsigned info, tagWidgetTouch const& touch, int& answer);
+    int TouchPlain(List const& children, unsigned info, tagWidgetTouch const& touch);
+
     std::array<List, kRoles> m_roles;
     CObject_MoveProcessMgr m_cMoves;
     CTouchEvent m_cTouchEvent;

@@ -21,13 +21,17 @@ enum {
 template <class Player>
 class CTObject_Moving : public CObject_Base, public Player {
 public:
+    ~CTObject_Moving() override { Leave(); }
+    /// Ends a move where it is. Nobody hears of it.
+    void Leave();
+
     using StopResult = decltype(std::declval<Player&>().Stop());
 
     StopResult Stop() override;
     void Resume() override;
     void Pause() override;
 
-    bool IsMove(int /*index*/) const override { return this->Process().IsProcess(); }
+    bool IsMove(int index) const override;
     /// Draws the target while that is marked as moving.
     int OnDraw(int flags) override;
     /// 0 when nothing plays, 2 while it moves, and 1 in the step in which it ends. A move that a handler has started
@@ -35,20 +39,19 @@ public:
     int OnProcess(double dt) override;
 
     CObject_Base* GetTarget() const { return m_cTarget; }
+    bool IsTarget(CObject_Base const* object) const { return m_cTarget.IsTo(object); }
 
 protected:
-    virtual tagProcess const& Process() const = 0;
-    /// Whether the whole current key is applied, or only its position.
-    virtual bool AppliesKey() const = 0;
-    /// Marks the moved object or takes the mark off, plays, applies and reports.
-    bool PlayMove(bool marks, auto play);
-    void Mark(bool moving);
-    void Apply();
+    /// Marks the moved object or takes the mark off, calls `play`, applies and reports.
+    void PlayMove(bool marks, auto play);
 
     CObject_Link m_cTarget;
 
 private:
-    CObject_Base& Moved() { return m_cTarget ? *m_cTarget : static_cast<CObject_Base&>(*this); }
+    /// Null once the target has died.
+    CObject_Base* Moved();
+    void Mark(bool moving);
+    void Apply();
 };
 
 /// A move from one place or key to another in a set time.
@@ -71,10 +74,6 @@ public:
     /// `flags`: PLAYMODE_ bits. Always true.
     virtual bool Play(double time, int flags);
 
-protected:
-    tagProcess const& Process() const override { return *this; }
-    bool AppliesKey() const override { return (m_nKind & MOVEKIND_KEY) != 0; }
-
 private:
     void StartFor(CObject_Base* target, bool play);
 };
@@ -92,14 +91,10 @@ public:
     /// OBJECT_ACT_FRONT; for the first one use `InsertMoveAct`.
     bool Play(double time, int flags, int act) override;
     void OnDestory() override { FreeObject_Move(); }
-
-protected:
-    tagProcess const& Process() const override { return m_tProcess; }
-    bool AppliesKey() const override { return true; }
 };
 
-/// What sets of moving objects have in common. They own their moves, which are keyed by the target's id. Null, or an
-/// object without a move, gives -1 or false.
+/// What sets of moving objects have in common. They own their moves. Null, or an object without a move, gives -1 or
+/// false.
 template <class Move>
 class CTObject_MoveSet : public CObject_Base, public CTObject_PVector<unsigned, Move> {
 public:
@@ -110,6 +105,8 @@ public:
     /// Deletes them too.
     void Stop(CObject_Base* object);
     void Pause(CObject_Base* object);
+    /// Deletes them where they are: nothing moves any more, and nobody hears of it.
+    void Drop(CObject_Base const* object);
 
     void OnDestory() override { this->DelVector(); }
     int OnDraw(int flags) override;
@@ -121,8 +118,8 @@ protected:
     int AddMove(CObject_Base* target, Move** out);
     /// Deletes the first one, and returns its former index.
     int DelMove(CObject_Base const* object);
-    /// Null when there is none.
-    Move* FindMove(CObject_Base const* object) const;
+    /// The index of the first one, or -1.
+    int FindMove(CObject_Base const* object) const;
     bool IsAnyMove() const;
     void ForgetObject(CObject_Base* child) override { this->RemoveObject(child); }
 };
@@ -146,7 +143,7 @@ public:
     bool IsMove(int index) const override;
 
 private:
-    int SetMove(CObject_Base* target, auto set);
+    int SetMove(CObject_Base* target, auto const&... arguments);
 };
 
 /// Any number of tracks for each object.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <functional>
 #include <type_traits>
 #include <vector>
 
@@ -58,9 +59,9 @@ private:
         for (std::size_t i = 0; i < count; ++i) {
             CObject_Base* const object = pass.m_row[pass.m_first + (backward ? count - 1 - i : i)];
             if (!object) continue;
-            if constexpr (std::is_void_v<decltype(call(static_cast<Object&>(*object)))>) {
-                call(static_cast<Object&>(*object));
-            } else if (call(static_cast<Object&>(*object))) {
+            if constexpr (std::is_void_v<std::invoke_result_t<Call&, Object&>>) {
+                std::invoke(call, static_cast<Object&>(*object));
+            } else if (std::invoke(call, static_cast<Object&>(*object))) {
                 return true;
             }
         }
