@@ -184,11 +184,11 @@ public:
     using Quads = CTVector<tagDrawImageVecTexInfo>;
     using TimedQuads = CTPairVector<double, tagDrawImageVecTexInfo>;
 
-    static int DrawImage(tagDrawImageVecTexInfo* quad);
-    static void DrawImage(Quads* quads);
-    static void DrawImage(TimedQuads* quads);
-    static void DrawImage(int index, Quads* quads);
-    static void DrawImage(int index, TimedQuads* quads);
+    static int DrawImage(tagDrawImageVecTexInfo const* quad);
+    static void DrawImage(Quads const* quads);
+    static void DrawImage(TimedQuads const* quads);
+    static void DrawImage(int index, Quads const* quads);
+    static void DrawImage(int index, TimedQuads const* quads);
     static int DrawText(tagTextInfo const* text);
     static int DrawText(char const* text, CFPoint pos, CFPoint align, float scaleX, float scaleY, unsigned colour);
     static void DrawPoint(CFPoint pos, Byte r, Byte g, Byte b, Byte a, float size);
@@ -209,11 +209,11 @@ public:
     static void DrawVertexL(tagVector3* quad, Byte r, Byte g, Byte b, Byte a, float width);
 
     // `CObject_Main::SetStaticMethod` sets all of these at once.
-    static inline int (*pDrawImage_Ptr)(tagDrawImageVecTexInfo*) = nullptr;
-    static inline void (*pDrawImageV_Ptr)(Quads*) = nullptr;
-    static inline void (*pDrawImagePV_Ptr)(TimedQuads*) = nullptr;
-    static inline void (*pDrawImageVA_Ptr)(int, Quads*) = nullptr;
-    static inline void (*pDrawImagePVA_Ptr)(int, TimedQuads*) = nullptr;
+    static inline int (*pDrawImage_Ptr)(tagDrawImageVecTexInfo const*) = nullptr;
+    static inline void (*pDrawImageV_Ptr)(Quads const*) = nullptr;
+    static inline void (*pDrawImagePV_Ptr)(TimedQuads const*) = nullptr;
+    static inline void (*pDrawImageVA_Ptr)(int, Quads const*) = nullptr;
+    static inline void (*pDrawImagePVA_Ptr)(int, TimedQuads const*) = nullptr;
     static inline int (*pDrawText_Ptr)(char const*, CFPoint, CFPoint, float, float, unsigned) = nullptr;
     static inline void (*pDrawPoint_Ptr)(CFPoint, Byte, Byte, Byte, Byte, float) = nullptr;
     static inline void (*pDrawLine_Ptr)(CFPoint, CFPoint, Byte, Byte, Byte, Byte, float) = nullptr;

@@ -16,11 +16,11 @@ CFRect ToRect(tagVector4 const& area) { return {area.x, area.y, area.z, area.w};
 
 }  // namespace
 
-int CObject_Base::DrawImage(tagDrawImageVecTexInfo* quad) { return Call(pDrawImage_Ptr, quad); }
-void CObject_Base::DrawImage(Quads* quads) { Call(pDrawImageV_Ptr, quads); }
-void CObject_Base::DrawImage(TimedQuads* quads) { Call(pDrawImagePV_Ptr, quads); }
-void CObject_Base::DrawImage(int index, Quads* quads) { Call(pDrawImageVA_Ptr, index, quads); }
-void CObject_Base::DrawImage(int index, TimedQuads* quads) { Call(pDrawImagePVA_Ptr, index, quads); }
+int CObject_Base::DrawImage(tagDrawImageVecTexInfo const* quad) { return Call(pDrawImage_Ptr, quad); }
+void CObject_Base::DrawImage(Quads const* quads) { Call(pDrawImageV_Ptr, quads); }
+void CObject_Base::DrawImage(TimedQuads const* quads) { Call(pDrawImagePV_Ptr, quads); }
+void CObject_Base::DrawImage(int index, Quads const* quads) { Call(pDrawImageVA_Ptr, index, quads); }
+void CObject_Base::DrawImage(int index, TimedQuads const* quads) { Call(pDrawImagePVA_Ptr, index, quads); }
 
 int CObject_Base::DrawText(tagTextInfo const* text) {
     if (!text) return 0;

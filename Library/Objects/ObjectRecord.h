@@ -74,8 +74,8 @@ private:
 
     static void DrawRecord(tagAreaInfo const* area) { CObject_Base::DrawRect(area); }
     static void DrawRecord(tagTextInfo const* text) { CObject_Base::DrawText(text); }
-    static void DrawRecord(tagDrawImageVecTexInfo* quad) { CObject_Base::DrawImage(quad); }
-    static void DrawRecord(CObject_Base::Quads* quads) { CObject_Base::DrawImage(quads); }
+    static void DrawRecord(tagDrawImageVecTexInfo const* quad) { CObject_Base::DrawImage(quad); }
+    static void DrawRecord(CObject_Base::Quads const* quads) { CObject_Base::DrawImage(quads); }
     static void DrawRecord(void const* /*invisible*/) {}
 };
 
