@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <optional>
 #include <span>
+#include <utility>
+#include <vector>
 
 #include "Library/Base/Geometry/Angle.h"
 #include "Library/Base/LRTB.h"
@@ -14,37 +16,59 @@ namespace {
 
 bool IsArea(float squareMetres) { return b2IsValid(squareMetres) && squareMetres > 2 * b2_epsilon; }
 
-/// Whether three of the points span a triangle that isn't lost in the rounding.
-bool SpanArea(std::span<b2Vec2 const> points) {
-    constexpr float kThinnest = 1e-5f;  // As a part of a square on a side.
-    for (b2Vec2 const& a : points) {
-        for (b2Vec2 const& b : points) {
-            for (b2Vec2 const& c : points) {
-                float const area = b2Cross(b - a, c - a) / 2;
-                if (IsArea(area) && area > kThinnest * b2DistanceSquared(a, b)) return true;
+constexpr bool IsCornerCount(int count) { return count >= 3 && count <= b2_maxPolygonVertices; }
+
+/// The corners of the convex hull. Those that hardly turn are left out, since rounding would lead Box2D round in
+/// circles there; so nothing is left of points on a line.
+std::vector<b2Vec2> ConvexHull(std::vector<b2Vec2> points) {
+    constexpr float kLeastTurn = 1e-5f;
+    std::ranges::sort(points, {}, [](b2Vec2 const& point) { return std::pair(point.x, point.y); });
+    std::vector<b2Vec2> hull;
+    for (int side = 0; side < 2; ++side) {  // There below, and back above.
+        std::size_t const start = hull.size();
+        for (b2Vec2 const& point : points) {
+            while (hull.size() >= start + 2 && b2Cross(hull.back() - hull.end()[-2], point - hull.end()[-2]) <= 0) {
+                hull.pop_back();
             }
+            hull.push_back(point);
+        }
+        hull.pop_back();
+        std::ranges::reverse(points);
+    }
+    for (std::size_t i = 0; i < hull.size();) {
+        b2Vec2 const before = hull[(i + hull.size() - 1) % hull.size()];
+        b2Vec2 const after = hull[(i + 1) % hull.size()];
+        if (b2Cross(hull[i] - before, after - before) > kLeastTurn * b2DistanceSquared(before, after)) {
+            ++i;
+        } else {
+            hull.erase(hull.begin() + i);
+            i = 0;
         }
     }
-    return false;
+    return hull;
 }
 
-constexpr bool IsCornerCount(int count) { return count >= 3 && count <= b2_maxPolygonVertices; }
+float AreaOf(std::vector<b2Vec2> const& hull) {
+    float twice = 0;
+    for (std::size_t i = 2; i < hull.size(); ++i) twice += b2Cross(hull[i - 1] - hull[0], hull[i] - hull[0]);
+    return twice / 2;
+}
 
 /// The convex hull of 3 to 8 points.
 std::optional<b2PolygonShape> ConvexShape(std::span<CFPoint const> corners) {
     constexpr float kSamePoint = b2_linearSlop / 2;  // Box2D joins points that are closer.
-    b2Vec2 points[b2_maxPolygonVertices];
-    int count = 0;
+    std::vector<b2Vec2> points;
     for (CFPoint const& corner : corners) {
         b2Vec2 const point = CBox2D::ToMetres(corner);
-        bool const isKnown = std::any_of(points, points + count, [&](b2Vec2 const& known) {
-            return b2DistanceSquared(point, known) < kSamePoint * kSamePoint;
-        });
-        if (!isKnown) points[count++] = point;
+        if (!point.IsValid()) return {};
+        bool const isNew = std::ranges::none_of(
+            points, [&](b2Vec2 const& known) { return b2DistanceSquared(point, known) < kSamePoint * kSamePoint; });
+        if (isNew) points.push_back(point);
     }
-    if (!SpanArea({points, points + count})) return {};
+    std::vector<b2Vec2> const hull = ConvexHull(std::move(points));
+    if (!IsArea(AreaOf(hull))) return {};
     b2PolygonShape shape;
-    shape.Set(points, count);
+    shape.Set(hull.data(), static_cast<int>(hull.size()));
     return shape;
 }
 

@@ -1,10 +1,11 @@
 #include "Library/Physics/Box2D.h"
 
-#include <cmath>
+#include <random>
 
 #include "Library/View/Records/ObjectView.h"
 #include "Tests/Library/Physics/World.h"
 #include "Tests/Support/Plane.h"
+#include "Tests/Support/Soak.h"
 
 TEST_F(PhysicsWorld, KeepsNewBodiesInsideItsArea) {
     EXPECT_TRUE(PointNear(PosOf(Crate({10, 10})), {25, 25}));
@@ -49,6 +50,19 @@ TEST_F(PhysicsWorld, RefusesWhatBox2DCannotComputeWith) {
     world.SetVelocity(ball, {kInfinity, 0});
     Steps(2);
     EXPECT_TRUE(ball->GetPosition().IsValid());
+}
+
+TEST_F(PhysicsWorld, TakesAnyEightPoints) {
+    std::mt19937 random(SoakSeed());
+    for (int i = SoakCount(500000); i > 0; --i) {
+        // On a coarse grid many of them coincide or lie on a line, some only nearly so.
+        std::uniform_int_distribution place(0, 2 + i % 60);
+        float const unit = i % 7 == 0 ? 0.1f : 1 + i % 3 * 0.37f;
+        CFPoint points[b2_maxPolygonVertices];
+        for (CFPoint& point : points) point = CFPoint(place(random), place(random)) * unit;
+        world.RemoveBoxs(world.MakeBodyVec({240, 300}, points, 3 + i % 6, 0, 1, 1, false));
+    }
+    EXPECT_TRUE(world.IsEmpty());
 }
 
 TEST_F(PhysicsWorld, BodiesFallPileUpAndRest) {
