@@ -68,6 +68,13 @@ Mix_Music* loadMusic(std::string const& file) { return load(mixer().music, file,
 
 Mix_Chunk* loadEffect(std::string const& file) { return load(mixer().effects, file, Mix_LoadWAV, Mix_FreeChunk); }
 
+/// Answers the channel, or -1. With all channels busy the oldest effect gives way: the newest is the one that answers
+/// the player.
+int start(Mix_Chunk* effect, bool loop) {
+    int const channel = Mix_Playing(kAllChannels) < kEffectChannels ? kAnyChannel : Mix_GroupOldest(kAllChannels);
+    return Mix_PlayChannel(channel, effect, loop ? kForever : 0);
+}
+
 }  // namespace
 
 void open() {
@@ -146,12 +153,7 @@ void unloadEffect(std::string_view path) {
 
 void playEffect(std::string_view path, bool loop) {
     record(Request::playEffect, path, loop);
-    auto* effect = loadEffect(packageFile(path));
-    if (!effect) return;
-
-    // With all channels busy the oldest effect gives way: the newest is the one that answers the player.
-    int const channel = Mix_Playing(kAllChannels) < kEffectChannels ? kAnyChannel : Mix_GroupOldest(kAllChannels);
-    Mix_PlayChannel(channel, effect, loop ? kForever : 0);
+    if (auto* effect = loadEffect(packageFile(path))) start(effect, loop);
 }
 
 void stopAllEffects() {
@@ -167,6 +169,35 @@ void setEffectsVolume(float volume) {
 float effectsVolume() { return mixer().effectsVolume; }
 
 int playingEffectCount() { return isOpen() ? Mix_Playing(kAllChannels) : 0; }
+
+Clip::~Clip() {
+    if (m_sound) Mix_FreeChunk(m_sound);  // Which stops it, too.
+}
+
+bool Clip::play(bool loop) {
+    open();
+    if (!isOpen()) return false;
+    stop();
+    if (!m_sound) {
+        // The mixer doesn't close what it can't read.
+        SDL_RWops* const file = SDL_RWFromConstMem(m_file.data(), static_cast<int>(m_file.size()));
+        if (!file) return false;
+        m_sound = Mix_LoadWAV_RW(file, 0);
+        SDL_RWclose(file);
+        if (!m_sound) return false;
+        m_file = {};
+    }
+    m_channel = start(m_sound, loop);
+    return m_channel >= 0;
+}
+
+void Clip::stop() {
+    if (isPlaying()) Mix_HaltChannel(m_channel);
+}
+
+bool Clip::isPlaying() const {
+    return m_sound && isOpen() && m_channel >= 0 && Mix_Playing(m_channel) && Mix_GetChunk(m_channel) == m_sound;
+}
 
 Recorder::Recorder() { mixer().records.push_back(&m_requests); }
 

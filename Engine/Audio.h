@@ -1,8 +1,12 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
+
+struct Mix_Chunk;
 
 /// Music, one piece at a time, and effects, several at once. Paths count from the package's root; volumes run from 0
 /// to 1. What can't be played (no sound card, an empty name, a folder, a missing or broken file) is silence.
@@ -34,6 +38,27 @@ void stopAllEffects();
 void setEffectsVolume(float volume);
 float effectsVolume();
 int playingEffectCount();
+
+/// A sound that its owner holds, from the bytes of a file. It sounds once at a time, beside the effects and with their
+/// volume; `stopAllEffects` stops it too.
+class Clip {
+public:
+    explicit Clip(std::vector<std::uint8_t> file) : m_file(std::move(file)) {}
+    ~Clip();
+    Clip(Clip const&) = delete;
+    Clip& operator=(Clip const&) = delete;
+
+    /// From the beginning, also while it plays. False for bytes that are no sound, and without a sound card.
+    bool play(bool loop);
+    void stop();
+    /// Not any more once another sound has taken its channel.
+    bool isPlaying() const;
+
+private:
+    std::vector<std::uint8_t> m_file;  ///< Empty once it is decoded.
+    Mix_Chunk* m_sound = nullptr;
+    int m_channel = 0;
+};
 
 /// One call of the function of the same name, whether or not anything could be heard of it.
 struct Request {

@@ -1,5 +1,6 @@
 #include "Engine/Figures.h"
 
+#include <algorithm>
 #include <cmath>
 #include <vector>
 
@@ -73,6 +74,17 @@ void fillConvex(std::span<Point const> points, Ink ink) {
     corners.clear();
     for (Point const point : points) corners.push_back({painter::space.apply(point)});
     painter::fan(corners, nullptr, tintOf(ink), kBlendNormal);
+}
+
+void picture(Texture& texture, std::span<Corner const> corners, Color color, std::uint8_t opacity) {
+    auto& placed = lasting<std::vector<painter::Corner>>();
+    placed.clear();
+    for (auto const& [at, texel] : corners) {
+        placed.push_back({painter::space.apply(at), {std::clamp(texel.x, 0.f, 1.f), std::clamp(texel.y, 0.f, 1.f)}});
+        // A sum is finite only if all its parts are.
+        if (!std::isfinite(placed.back().at.x + placed.back().at.y + texel.x + texel.y)) return;
+    }
+    painter::fan(placed, &texture, painter::premultiplied(color, opacity), kBlendNormal);
 }
 
 }  // namespace engine::figures

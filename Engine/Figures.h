@@ -1,11 +1,16 @@
 #pragma once
 
+#include <cstdint>
 #include <span>
 
 #include "Engine/Geometry.h"
 
-/// Points, lines and filled shapes. Legal only inside `Node::draw`: they are drawn at once, in that node's space, with
-/// alpha blending. Widths and sizes are in pixels, whatever the node's scale.
+namespace engine {
+class Texture;
+}
+
+/// Points, lines, filled shapes and pieces of pictures. Legal only inside `Node::draw`: they are drawn at once, in that
+/// node's space, with alpha blending. Widths and sizes are in pixels, whatever the node's scale.
 namespace engine::figures {
 
 /// Each part from 0 to 1, not premultiplied.
@@ -30,5 +35,14 @@ void polyline(std::span<Point const> points);
 /// These two bring their own ink and leave the state alone.
 void fillRect(Point corner, Point opposite, Ink ink);
 void fillConvex(std::span<Point const> points, Ink ink);
+
+struct Corner {
+    Point at;
+    Point texel;  ///< From (0, 0) at the texture's top-left corner to (1, 1).
+};
+
+/// A convex piece of a texture. Texels are held within it: one outside, and the renderer drops the whole batch. With a
+/// corner that isn't finite it draws nothing.
+void picture(Texture& texture, std::span<Corner const> corners, Color color, std::uint8_t opacity);
 
 }  // namespace engine::figures
