@@ -48,6 +48,7 @@ void SurfaceDeleter::operator()(SDL_Surface* surface) const { SDL_FreeSurface(su
 Texture::Texture(int width, int height) : m_width(width), m_height(height) { lasting<Living>().insert(this); }
 
 Texture::~Texture() {
+    painter::willDie(*this);
     unload();
     lasting<Living>().erase(this);
 }
@@ -62,11 +63,19 @@ Held<Texture> Texture::fromSource(Source source, std::string name) {
     return texture;
 }
 
+Held<Texture> Texture::fromPixels(int width, int height, std::function<void(std::uint8_t* rgba)> fill) {
+    return fromSource([width, height, fill = std::move(fill)] {
+        Surface pixels(SDL_CreateRGBSurfaceWithFormat(0, width, height, kBitsPerPixel, SDL_PIXELFORMAT_RGBA32));
+        if (pixels) fill(static_cast<std::uint8_t*>(pixels->pixels));
+        return pixels;
+    });
+}
+
 Held<Texture> Texture::blank(int width, int height) { return Held<Texture>::adopt(new Texture(width, height)); }
 
 void Texture::setSmooth(bool smooth) {
     if (smooth == m_smooth) return;
-    painter::finishWith(*this);
+    painter::willChange(*this);
     m_smooth = smooth;
     if (m_onDevice) SDL_SetTextureScaleMode(m_onDevice, scaleMode(smooth));
 }
@@ -102,7 +111,7 @@ void Texture::upload() {
 }
 
 void Texture::unload() {
-    painter::finishWith(*this);
+    painter::willChange(*this);
     if (m_onDevice) SDL_DestroyTexture(std::exchange(m_onDevice, nullptr));
     m_uploadFailed = false;
 }

@@ -37,6 +37,8 @@ public:
     static int StringUniCodeLineCol(char const* text, int& table, int& page, int& index);
     /// Where that glyph lies on its texture.
     static bool GetUTFCoord(int table, int page, int index, CFRect& rect);
+    /// The same as a picture, which has the glyph's size and lies at (0, 0).
+    static bool GetPicture(int table, int page, int index, tagPicture& picture);
     /// In texels; across the text the last glyph counts. An empty text gives minus one gap.
     static CFPoint GetUTFStringSize(char const* text, CFPoint gap, float scaleX, float scaleY, int align);
 
@@ -49,8 +51,8 @@ public:
     // These draw a text at once, along x from its top-left corner. False without the font. A colour of 0 takes that of
     // the text before.
 
-    /// In the glyph coordinate font (`CFontCoord`) if that is used, else in this one.
-    static bool DrawText(char const* text, CFPoint pos, CFPoint gap, float scaleX, float scaleY, std::uint32_t color);
+    /// In the glyph coordinate font (`CFontCoord`) if that is used, else in this one. An int, as `CFigure` wants it.
+    static int DrawText(char const* text, CFPoint pos, CFPoint gap, float scaleX, float scaleY, std::uint32_t color);
     static bool DrawText_Font(char const* text, CFPoint pos, CFPoint gap, float scaleX, float scaleY,
                               std::uint32_t color);
     static bool DrawText_Coord(char const* text, CFPoint pos, CFPoint gap, float scaleX, float scaleY,

@@ -1,6 +1,5 @@
 #include "Library/Base/Saturate.h"
-#include "Library/Draw/DrawGroup.h"
-#include "Library/Draw/DrawImageVecTexInfo.h"
+#include "Library/Draw/EdgeAlignVector.h"
 
 namespace {
 
@@ -56,4 +55,42 @@ void CVDrawImageVecTexInfo::ReSetDstDrawImageVecTexInfo() {
     for (tagDrawImageVecTexInfo& quad : *this) quad.ReSetDst();
 }
 
-CFRect CVDrawImageVecTexInfo::GetArea() const { return CDrawGroup::GetArea(this); }
+CFRect CVDrawImageVecTexInfo::GetArea() const { return CEdgeAlignVector::GetArea(this); }
+
+template <class List>
+CFPoint CTDrawImageVecTexInfoList<List>::SetPos(int first, int last, CFPoint pos, CFPoint gap, float scaleX,
+                                                float scaleY, int anchor, int align, std::uint32_t color) {
+    return CEdgeAlignVector::SetPos(this, first, last, pos, gap, scaleX, scaleY, anchor, align, color);
+}
+
+template <class List>
+CFPoint CTDrawImageVecTexInfoList<List>::SetUTFString(char const* text, CFPoint pos, CFPoint gap, float scaleX,
+                                                      float scaleY, int anchor, int align, std::uint32_t color) {
+    return CEdgeAlignVector::SetUTFString(this, text, pos, gap, scaleX, scaleY, anchor, align, color);
+}
+
+template <class List>
+void CTDrawImageVecTexInfoList<List>::SetValue(CVImageInfo* digits, long long value, int type, int mostGroups,
+                                               bool skipZeros, CFPoint pos, CFPoint gap, float scaleX, float scaleY,
+                                               int anchor, int align, std::uint32_t color) {
+    CEdgeAlignVector::SetValue(this, digits, value, type, mostGroups, skipZeros, pos, gap, scaleX, scaleY, anchor,
+                               align, color);
+}
+
+template class CTDrawImageVecTexInfoList<CTVector<tagDrawImageVecTexInfo>>;
+template class CTDrawImageVecTexInfoList<CTPairVector<double, tagDrawImageVecTexInfo>>;
+
+CFPoint CVDrawImageVecTexInfo::SetPos(tagPosInfo* info, CFPoint offset, float scaleX, float scaleY,
+                                      std::uint32_t color) {
+    return CEdgeAlignVector::SetPos(this, info, offset, scaleX, scaleY, color);
+}
+
+CFPoint CVDrawImageVecTexInfo::SetPos(CFPoint pos, CFPoint gap, float scaleX, float scaleY, int anchor, int align,
+                                      std::uint32_t color) {
+    return CEdgeAlignVector::SetPos(this, pos, gap, scaleX, scaleY, anchor, align, color);
+}
+
+CFPoint CVDrawImageVecTexInfo::SetUTFString(char const* text, CFRect area, CFPoint gap, float scaleX, float scaleY,
+                                            int anchor, int align, std::uint32_t color) {
+    return CEdgeAlignVector::SetUTFString(this, text, area, gap, scaleX, scaleY, anchor, align, color);
+}

@@ -4,6 +4,8 @@
 
 #include "Library/Base/Geometry/FPoint.h"
 
+struct tagPicture;
+
 /// The tables of glyphs, one a script, by which both fonts name them.
 enum {
     GLYPHTABLE_LATIN = 0x1,
@@ -97,6 +99,7 @@ public:
     static int m_nTexStart;  ///< The texture of page 0. -1: the font isn't used.
 
     static void SetTexStart(int texture) { m_nTexStart = texture; }
+    static bool IsUsed() { return m_nTexStart != -1; }
 
     /// Replaces the tables that the file has. One that is cut gives false; it keeps what was read, and zeros after it.
     static bool LoadFont_UniPos(char const* path);
@@ -115,6 +118,9 @@ public:
     /// Looks a glyph up in a table. `edges` as in `tagCoordTable`.
     static bool GetUTFCoord(int table, int index, float& width, float& height, float** edges);
     static bool GetUTFCoordNoDiv(int table, int index, float& width, float& height, float** edges);
+
+    /// The same as a picture, which has the glyph's size and lies at (0, 0).
+    static bool GetPicture(int table, int page, int index, tagPicture& picture);
 
     /// `align` has the axis, as POSINFO_ bits; without one the text runs along both. Across it the last glyph counts.
     /// An empty text gives minus one gap. The size is in parts of the page, and in pixels in the second form.

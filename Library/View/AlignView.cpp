@@ -16,14 +16,14 @@ CAlignRow::CAlignRow(int count, CFPoint gap, int flags, int first, int last, int
     : m_count(count),
       m_gap(gap),
       m_flags(flags),
-      m_first(last == 0 ? 0 : std::max(first, 0)),
-      m_last(last == 0 ? count - 1 : std::min(last, count - 1)),
+      m_first(std::max(first, 0)),
+      m_last(std::min(last, count - 1)),
       m_edge(edge) {}
 
 CFPoint CAlignRow::Along(CFPoint way) const {
     if (m_flags & ALIGN_AXIS_X) return {way.x, 0};
     if (m_flags & ALIGN_AXIS_Y) return {0, way.y};
-    return way;
+    return m_flags & ~(ALIGN_BEGIN | ALIGN_CENTER | ALIGN_END) ? CFPoint() : way;
 }
 
 CFPoint CAlignRow::Before(CFPoint room) const {
@@ -88,6 +88,7 @@ CFPoint CAlignRow::SizeOf(bool laidOut) const {
 
 int CAlignRow::FindMiddle(CFPoint& offset, CFPoint half) const {
     if (m_count > 0) offset.Clear();
+    if (Along({1, 1}).IsClear()) return m_count;
     CFPoint remaining = half;
     for (int i = m_first; i <= m_last; ++i) {
         CFPoint room;

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <limits>
+
 #include "Library/Base/Geometry/FPoint.h"
 #include "Library/Base/LRTB.h"
 #include "Library/Base/Lists/PairPVector.h"
 
-/// How a row is laid out. Begin wins over end, and end over centre. Without an axis it runs along both at once.
+/// How a row is laid out. Begin wins over end, and end over centre. Without an axis it runs along both at once, and
+/// with any other bit in its place along none.
 enum {
     ALIGN_BEGIN = 0x1,   ///< The point is the first view's top-left corner. The default.
     ALIGN_CENTER = 0x2,  ///< The point is the middle of the row.
@@ -30,7 +33,10 @@ public:
     int FindMiddle(CFPoint& offset, CFPoint half) const;
 
 protected:
-    CAlignRow(int count, CFPoint gap, int flags, int first, int last, int edge = LRTB_LEFT | LRTB_TOP);
+    static constexpr int kLastOfAll = std::numeric_limits<int>::max();
+
+    /// A row of the things `first` to `last`, as far as there are such.
+    CAlignRow(int count, CFPoint gap, int flags, int first, int last, int edge);
     ~CAlignRow() = default;
 
 private:
@@ -102,7 +108,8 @@ private:
     class Row final : public CAlignRow {
     public:
         Row(N* parent, List* list, CFPoint gap, CFPoint scale, int flags, int first, int last)
-            : CAlignRow(list ? list->TotalVector() : 0, gap, flags, first, last),
+            : CAlignRow(list ? list->TotalVector() : 0, gap, flags, last == 0 ? 0 : first,
+                        last == 0 ? kLastOfAll : last, LRTB_LEFT | LRTB_TOP),
               m_parent(parent),
               m_list(list),
               m_scale(scale) {}

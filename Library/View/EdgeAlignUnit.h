@@ -66,7 +66,7 @@ private:
     class Row final : public CAlignRow {
     public:
         Row(List* list, CFPoint gap, int edge, int flags)
-            : CAlignRow(list ? list->TotalVector() : 0, gap, flags, 0, 0, edge), m_list(list), m_edge(edge) {}
+            : CAlignRow(list ? list->TotalVector() : 0, gap, flags, 0, kLastOfAll, edge), m_list(list), m_edge(edge) {}
 
     private:
         bool GetRoom(int index, CFPoint& room) const override {
