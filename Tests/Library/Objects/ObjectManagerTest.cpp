@@ -89,7 +89,7 @@ TEST_F(ObjectManagerTest, AModalChildHasAllTouches) {
     EXPECT_EQ(Touch(TOUCH_DOWN), 1);
     EXPECT_EQ(Touch(TOUCH_MOVE, {50, 50}), 1);
     EXPECT_EQ(Touch(TOUCH_UP, {50, 50}), 1);
-    EXPECT_THAT(Heard(), ElementsAre("a touch 0", "a touch 2", "a touch 1"));
+    EXPECT_THAT(Heard(), ElementsAre("a touch 0", "a hears itself 72 1024", "a touch 2", "a touch 1"));
     EXPECT_EQ(Touch(TOUCH_DOWN, {50, 50}), 1);
     EXPECT_THAT(log, IsEmpty());
 
