@@ -179,7 +179,11 @@ bool Clip::play(bool loop) {
     if (!isOpen()) return false;
     stop();
     if (!m_sound) {
-        m_sound = Mix_LoadWAV_RW(SDL_RWFromConstMem(m_file.data(), static_cast<int>(m_file.size())), 1);
+        // The mixer doesn't close what it can't read.
+        SDL_RWops* const file = SDL_RWFromConstMem(m_file.data(), static_cast<int>(m_file.size()));
+        if (!file) return false;
+        m_sound = Mix_LoadWAV_RW(file, 0);
+        SDL_RWclose(file);
         if (!m_sound) return false;
         m_file = {};
     }

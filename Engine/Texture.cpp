@@ -62,6 +62,14 @@ Held<Texture> Texture::fromSource(Source source, std::string name) {
     return texture;
 }
 
+Held<Texture> Texture::fromPixels(int width, int height, std::function<void(std::uint8_t* rgba)> fill) {
+    return fromSource([width, height, fill = std::move(fill)] {
+        Surface pixels(SDL_CreateRGBSurfaceWithFormat(0, width, height, kBitsPerPixel, SDL_PIXELFORMAT_RGBA32));
+        if (pixels) fill(static_cast<std::uint8_t*>(pixels->pixels));
+        return pixels;
+    });
+}
+
 Held<Texture> Texture::blank(int width, int height) { return Held<Texture>::adopt(new Texture(width, height)); }
 
 void Texture::setSmooth(bool smooth) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
@@ -31,6 +32,9 @@ public:
 
     /// Null when the source gives nothing.
     static Held<Texture> fromSource(Source source, std::string name = {});
+    /// `fill(rgba)` sets the pixels, which are transparent at first: rows of `width` times red, green, blue and plain
+    /// alpha, from the top.
+    static Held<Texture> fromPixels(int width, int height, std::function<void(std::uint8_t* rgba)> fill);
     /// A transparent texture that can be drawn into.
     static Held<Texture> blank(int width, int height);
     ~Texture() override;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <span>
+#include <string>
 
 #include "Engine/Texture.h"
 #include "Library/Base/LineCol.h"
@@ -41,11 +42,9 @@ public:
     int SetTextureInfo(int format, int width, int height, bool multi);
     tagTextureInfo const& GetTextureInfo() const { return m_tTextureInfo; }
     /// Makes the surface from pixels in the format of the description, in rows of the surface's width. A failure
-    /// changes nothing: without pixels, with an unknown format or another size of pixel, or when a side is 0 or longer
+    /// changes nothing: without pixels, with another size of pixel or an unknown format, or when a side is 0 or longer
     /// than `kMostSide`.
     bool LoadTexture(unsigned char const* pixels, bool, int code, int bytesPerPixel);
-    /// The same with rows of the image's width.
-    bool LoadImagePixels(std::span<unsigned char const> pixels, int bytesPerPixel);
     /// Gives up the surface alone.
     void Release2DTexture();
     bool IsTexture() const { return m_pTexture != nullptr; }
@@ -93,7 +92,8 @@ public:
 private:
     friend class C2DTextureMgr;
 
-    bool MakeTexture(std::span<unsigned char const> pixels, int width, int height, int bytesPerPixel);
+    /// From rows of that width.
+    bool MakeTexture(unsigned char const* pixels, int width, int height, int bytesPerPixel);
 
     engine::Held<engine::Texture> m_pTexture;
     tagTextureInfo m_tTextureInfo;
@@ -221,6 +221,17 @@ public:
     bool GetSprPosMgr(int index, int action, int sprite, CFRect area, CPVDrawImageVecTexInfo* list) const;
 
 private:
+    struct Image;
+    struct Pack;
+
+    int AddFile(double key, std::string const& path, int count);
+    /// Those that there are.
+    std::span<lists::Owned<C2DTexture> const> TexturesOf(int file) const;
+    void Touch(C2DTexture const& texture);
+    bool MarkNotLoaded(int file);
+    void TakePack(int file, Pack const& pack, bool lazy);
+    void TakeImage(C2DTexture& texture, Image const& image, bool isPutOff);
+
     bool m_bRelease = false;
     CVTextureFile m_cVTextureFile;
     CTPairVector<int, CFRect> m_cPos;  ///< By texture.

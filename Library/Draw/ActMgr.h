@@ -56,4 +56,13 @@ public:
     /// Returns the new index.
     int AddActMgr(double key, CSprMgr** out) { return AddVector(key, out); }
     bool GetActMgr(int index, CSprMgr** out) { return GetVectorPtr(index, out); }
+    // Null when there is none.
+    CSpr const* FindSpr(int action, int sprite) const {
+        if (!IsUsableArray(action) || !(*this)[action].second.IsUsableArray(sprite)) return nullptr;
+        return &(*this)[action].second[sprite].second;
+    }
+    tagSpr const* FindSpr(int action, int sprite, int frame) const {
+        CSpr const* const frames = FindSpr(action, sprite);
+        return frames && frames->IsUsableArray(frame) ? &(*frames)[frame].second : nullptr;
+    }
 };

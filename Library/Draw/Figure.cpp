@@ -1,5 +1,6 @@
 #include "Library/Draw/Figure.h"
 
+#include <algorithm>
 #include <array>
 
 namespace {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Library/Base/Geometry/FloatVector.h"
+#include "Library/Draw/2DFont.h"
 #include "Library/View/EngineFigure.h"
 
 /// The engine's figures with forms for vectors, which lose their z. Legal only while a `CDrawNode` draws.
@@ -36,4 +37,9 @@ public:
     static void Vertex(tagVector2 const* quad, Byte r, Byte g, Byte b, Byte a);
     using EngineFigure::VertexL;
     static void VertexL(tagVector2 const* quad, Byte r, Byte g, Byte b, Byte a, float width);
+
+    /// Text in the fonts of this layer: `C2DFont::DrawText`.
+    static int Text(char const* text, CFPoint pos, CFPoint gap, float scaleX, float scaleY, unsigned color) {
+        return C2DFont::DrawText(text, pos, gap, scaleX, scaleY, color);
+    }
 };

@@ -6,6 +6,8 @@
 #include "Library/Base/Lists/PairPVector.h"
 #include "Library/Draw/ToConvert.h"
 
+struct tagRawImage;
+
 /// The format and size of an image.
 struct tagPImage {
     int m_nFormat = 0;  ///< PIXEL_ bits.
@@ -45,8 +47,8 @@ public:
     bool IsInData(int offset) const { return 0 <= offset && offset < GetSize(); }
     CFRect GetArea() const { return m_rcArea; }
 
-    // Making a new image in place of the old one. They fail without a size, a source or the memory; the description is
-    // the new one then, and there are no pixels.
+    // Making a new image in place of the old one. Without a source nothing changes. Without a size or the memory there
+    // are no pixels afterwards, but the new description.
 
     /// All 0.
     bool CreatePImage(int format, int width, int height);
@@ -106,6 +108,13 @@ public:
     }
 
 private:
+    bool Create(int format, int width, int height, auto fill);
+    bool CreateConverted(int format, int sourceFormat, unsigned char const* source, int width, int height,
+                         decltype(ToConvert::Convert)* convert);
+    bool SetPixels(int format, int width, int height, std::unique_ptr<unsigned char[]> pixels);
+    bool Take(tagRawImage const& image);
+    unsigned char* PixelAt(int x, int y) const;
+
     std::unique_ptr<unsigned char[]> m_pixels;  ///< Rows from the top, without gaps.
     CFRect m_rcArea;
 };

@@ -97,8 +97,8 @@ public:
                                 int targetPitch, int format, unsigned char const* source, int width, int height,
                                 int pitch);
 
-    // From one fixed format to another, whose names tell the channels as they lie in memory. `length` is the source's,
-    // in bytes; the rest of a last pixel that isn't whole is left out. They answer the bytes written.
+    // A row from one fixed format to another. `length` is the source's, in bytes; what is left behind the last whole
+    // pixel stays out. They answer the bytes written.
 
     static int ConvertARGB8888ToABGR8888(unsigned char* target, unsigned char const* source, int length);
     static int ConvertRGBA8888ToABGR8888(unsigned char* target, unsigned char const* source, int length);

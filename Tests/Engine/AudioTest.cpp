@@ -69,6 +69,31 @@ TEST_F(Audio, EffectsPlaySideBySideUntilStoppedOrUnloaded) {
     EXPECT_EQ(audio::playingEffectCount(), 0);
 }
 
+TEST_F(Audio, ClipsSoundOnceAtATimeWhileTheyHaveTheirChannel) {
+    std::string const file = ReadFile("Tests/Engine/Sounds/beep.mp3");
+    audio::Clip first({file.begin(), file.end()}), second({file.begin(), file.end()});
+    EXPECT_FALSE(first.isPlaying());
+    EXPECT_TRUE(first.play(true) && first.play(true) && second.play(true));
+    EXPECT_EQ(audio::playingEffectCount(), 2);
+    first.stop();
+    EXPECT_FALSE(first.isPlaying());
+    EXPECT_TRUE(second.isPlaying());
+
+    for (int i = 0; i < 40; ++i) audio::playEffect("beep.mp3", true);
+    EXPECT_FALSE(second.isPlaying());
+    int const others = audio::playingEffectCount();
+    second.stop();
+    EXPECT_EQ(audio::playingEffectCount(), others);
+
+    audio::close();
+    EXPECT_TRUE(second.play(false));
+    for (int i = 0; i < 2000 && second.isPlaying(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_FALSE(second.isPlaying());
+
+    EXPECT_FALSE(audio::Clip({}).play(false));
+    EXPECT_FALSE(audio::Clip({'n', 'o', ' ', 's', 'o', 'u', 'n', 'd'}).play(false));
+}
+
 TEST_F(Audio, WhatCannotBePlayedIsSilenceButIsRecorded) {
     audio::Recorder const recorder;
     for (char const* path : {"", "/", "missing.mp3", "broken.mp3"}) {
