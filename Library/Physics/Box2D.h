@@ -70,7 +70,7 @@ public:
     void CreateBox2D(CFRect area, CFPoint gravity, float friction, float density);
     /// Removes everything. There is no world then until `CreateBox2D`.
     void ClearBox2D();
-    void FreeBox2D();
+    void FreeBox2D() { ClearBox2D(); }
     /// What `OnDraw` shows.
     void SetFlags(bool shapes, bool joints, bool boundingBoxes, bool pairs, bool centersOfMass);
 
@@ -102,10 +102,14 @@ public:
     b2Body* NextBody();
 
     /// Moves the body, keeping its angle, to a point (`absolute`) or by it. It neither wakes it nor switches it on.
-    void MoveToBody(b2Body* body, CFPoint point, bool absolute);
-    void SetVelocity(b2Body* body, CFPoint velocity);
+    static void MoveToBody(b2Body* body, CFPoint point, bool absolute);
+    static void SetVelocity(b2Body* body, CFPoint velocity);
     void SetVelocity(unsigned int id, CFPoint velocity);
-    void SetState(b2Body* body, bool allowSleep, bool awake, bool fixedRotation, bool bullet, bool active);
+    static void SetState(b2Body* body, bool allowSleep, bool awake, bool fixedRotation, bool bullet, bool active);
+    /// Puts a body into the simulation, awake, or takes it out.
+    static void Simulate(b2Body* body, bool on);
+    /// There is a body, and its world isn't in the midst of a step.
+    static bool IsChangeable(b2Body const* body) { return body && !body->GetWorld()->IsLocked(); }
     /// The record's index, or -1.
     int SetState(unsigned int id, bool allowSleep, bool awake, bool fixedRotation, bool bullet, bool active);
 
@@ -179,4 +183,29 @@ public:
     CFRect m_cArea;
     CFPoint m_cTouchPos;
     unsigned int m_nTouchState = 0;  ///< BOXTOUCH_ bits.
+
+private:
+    /// What a maker makes, in design units and degrees.
+    struct NewBody {
+        CFPoint center = {};
+        CFRect bounds = {};  ///< Is kept inside the area.
+        CFPoint size = {};   ///< Of the record.
+        float angle = 0;
+        float friction = 0;
+        float density = 0;
+        bool fixed = false;
+    };
+
+    bool IsBusy() const { return IsStepping() || (m_pWorld && m_pWorld->IsLocked()); }
+    void MakeWorld(CFPoint gravity);
+    b2Body* MakePolygon(std::span<CFPoint const> corners, NewBody const& made);
+    b2Body* MakeBody(b2Shape const& shape, NewBody made);
+    b2Body* AddBody(CBoxs& boxs, b2BodyDef definition, b2Shape const& shape, NewBody const& made);
+
+    b2Body* PickBody() const;
+    bool IsDragged() const;
+    void DragTo(CFPoint point);
+    void ReleaseJoint();
+
+    bool m_bJointOver = false;  ///< Was let go of during a step.
 };

@@ -56,10 +56,11 @@ public:
     virtual int SetTransformBoxs(b2Body* body, bool on);
     virtual int FindBoxs(b2Body* body, CBox** out) const;
 
-    // These answer the former index, and 0 when there is no such record; but -1 for a body without any.
-
+    /// -1 for a body without a record, otherwise as the next.
     virtual int RemoveBoxs(b2Body* body);
+    /// The record's index; also 0 when there is none.
     virtual int RemoveIDBoxs(unsigned int id);
+    /// 1, or 0 when there is no such record.
     virtual int RemoveBoxs(unsigned int index);
     virtual void RemoveBoxs();
 
@@ -71,8 +72,12 @@ public:
 
     CTVector<unsigned int> m_cDeleteID;  ///< Base ids to be removed in the next step.
 
+protected:
+    /// The records are being stepped.
+    bool IsStepping() const { return m_bStepping; }
+
 private:
-    bool IsRemovable(CBox const& box) const;
+    bool Remove(int index);
 
     bool m_bStepping = false;
 };

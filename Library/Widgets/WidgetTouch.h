@@ -13,10 +13,13 @@ struct tagWidgetTouch {
     double time2 = 0;
     std::optional<CFRect> outer = {};  ///< Touches that miss the widget count in here too.
 
-    /// Calls the `OnTouch` with or without an id.
+    /// Calls the `OnTouch` with or without an id. Not all widgets have one with.
     template <class T>
     int GiveTo(T& widget) const {
-        return id ? widget.OnTouch(*id, phase, point, time, time2) : widget.OnTouch(phase, point, time, time2);
+        if constexpr (requires { widget.OnTouch(*id, phase, point, time, time2); }) {
+            if (id) return widget.OnTouch(*id, phase, point, time, time2);
+        }
+        return widget.OnTouch(phase, point, time, time2);
     }
     tagWidgetTouch WithoutID() const { return {{}, phase, point, time, time2, outer}; }
 };
@@ -37,8 +40,8 @@ enum {
 /// - `ClearTouchMarks()`;
 /// - `MarkCaptured(on)`;
 /// - for events with an id, `IsHeldByOther(id)`: its own tracker follows another finger.
-/// A null widget gives 0 and changes nothing.
-template <class T>
+/// A null widget gives 0 and changes nothing. `Link` keeps the captured child.
+template <class T, class Link = T*>
 class CTWidgetTouch : public CTouch {
 public:
     /// Answers TOUCHEVENT_ bits, and 0 for another finger than the one it follows. Any phase that is no event clears.
@@ -133,6 +136,6 @@ public:
     }
 
 private:
-    T* m_captured = nullptr;  ///< Not owned: release it before it goes.
+    Link m_captured = nullptr;  ///< Not owned: release it before it goes, unless the link sees to that.
     std::optional<int> m_finger;
 };

@@ -19,6 +19,8 @@ enum {
     TOUCHEVENT_OUT = 0x40,
     TOUCHEVENT_OWN = 0x80,    ///< The touch went down inside, wherever it is now.
     TOUCHEVENT_RECT = 0x200,  ///< From widgets only: outside the widget, but inside the outer rectangle.
+    TOUCHEVENT_INAREA = TOUCHEVENT_RECT,
+    TOUCHEVENT_IMAGE = 0x8000,  ///< From self-drawn objects only: the picture has changed.
     TOUCHEVENT_MOVE = 0x10000,
 };
 

@@ -1,0 +1,356 @@
+#include "Library/Objects/ObjectManager.h"
+
+#include "Library/Base/Files/ErrorLog.h"
+#include "Library/Draw/MoveInfo.h"
+
+namespace {
+
+/// By role.
+constexpr unsigned kRoleInfo[] = {OBJECT_INFO_DRAW,  OBJECT_INFO_DRAWFRONT,  OBJECT_INFO_PROCESS,
+                                  OBJECT_INFO_TOUCH, OBJECT_INFO_TOUCHFRONT, OBJECT_INFO_TIMER,
+                                  OBJECT_INFO_KEY,   OBJECT_INFO_EXTRA};
+
+using Children = CTPairVector<unsigned, CObject_Base*>;
+
+/// Each asks the children until one answers with bit 1, and returns that answer, or 0.
+int AskForward(Children const& children, auto question) {
+    int answer = 0;
+    bool const taken = CObject_Pass::Forward(
+        children, [&](CObject_Base& child) { return ((answer = question(child)) & OBJECT_ANSWER_TAKEN) != 0; });
+    return taken ? answer : 0;
+}
+int AskBackward(Children const& children, auto question) {
+    int answer = 0;
+    bool const taken = CObject_Pass::Backward(
+        children, [&](CObject_Base& child) { return ((answer = question(child)) & OBJECT_ANSWER_TAKEN) != 0; });
+    return taken ? answer : 0;
+}
+
+bool IsDrawn(CObject_Base const& child, unsigned info) {
+    return !child.IsObjectInfo(OBJECT_INFO_MOVING) && child.IsObjectInfo(info) && child.IsShow();
+}
+
+bool IsDrawnLate(CObject_Base const& child) { return child.IsObjectInfo(OBJECT_INFO_MOVEFRONT) && child.IsMove(-1); }
+
+}  // namespace
+
+// The lists
+
+int CObject_Manager::AddObject_Manager(unsigned info, CObject_Base* child, CObject_Base* base, Callback callback) {
+    if (!child) return 0;
+    HoldObject(child);
+    child->InsertObjectInfo(info);
+    child->SetObject_Info(base ? base : GetObjectBasePtr());
+    child->SetObject_Base_CallBack(callback);
+    child->SetObject_Manage(this);
+    for (int role = 0; role < kRoles; ++role) {
+        if (child->IsObjectInfo(kRoleInfo[role])) m_roles[role].FindBeginAddVector(child->GetObjectID(), child);
+    }
+    return FindBeginAddVector(child->GetObjectID(), child);
+}
+
+int CObject_Manager::MoveObject_Manager(CObject_Base* a, CObject_Base* b) {
+    if (!a || !b) return 0;
+    for (int role = 0; role < kRoles; ++role) {
+        bool const both = a->IsObjectInfo(kRoleInfo[role]) && b->IsObjectInfo(kRoleInfo[role]);
+        if (both) m_roles[role].MoveVectorID(a->GetObjectID(), b->GetObjectID());
+    }
+    return MoveVectorID(a->GetObjectID(), b->GetObjectID());
+}
+
+int CObject_Manager::MoveBeginObject_Manager(CObject_Base* child) {
+    if (!child) return 0;
+    for (Children& role : m_roles) role.MoveBeginVectorID(child->GetObjectID());
+    return MoveBeginVectorID(child->GetObjectID());
+}
+
+int CObject_Manager::MoveEndObject_Manager(CObject_Base* child) {
+    if (!child) return 0;
+    for (Children& role : m_roles) role.MoveEndVectorID(child->GetObjectID());
+    return MoveEndVectorID(child->GetObjectID());
+}
+
+int CObject_Manager::SwapObject_Manager(CObject_Base* a, CObject_Base* b) {
+    if (!a || !b) return 0;
+    for (int role = 0; role < kRoles; ++role) {
+        bool const both = a->IsObjectInfo(kRoleInfo[role]) && b->IsObjectInfo(kRoleInfo[role]);
+        if (both) m_roles[role].SwapVectorID(a->GetObjectID(), b->GetObjectID());
+    }
+    return SwapVectorID(a->GetObjectID(), b->GetObjectID());
+}
+
+int CObject_Manager::DelObject_Manager(CObject_Base* child) {
+    if (!child) return 0;
+    for (Children& role : m_roles) role.FindBeginDelVector(child->GetObjectID());
+    int const index = FindBeginDelVector(child->GetObjectID());
+    if (m_cTouchEvent.GetTouchObject() == child) m_cTouchEvent.ClearTouchObject();
+    m_cMoves.Drop(child);
+    LetGoObject(child);
+    return index;
+}
+
+int CObject_Manager::DelObject_Manager(int info, CObject_Base* child) {
+    if (!child) return 0;
+    for (int role = 0; role < kRoles; ++role) {
+        if (!(info & kRoleInfo[role] & child->GetObjectInfo())) continue;
+        m_roles[role].FindBeginDelVector(child->GetObjectID());
+        CObject_Pass::Skip(child, &m_roles[role]);
+    }
+    if (info & OBJECT_INFO_TOUCHFRONT && m_cTouchEvent.GetTouchObject() == child) m_cTouchEvent.ClearTouchObject();
+    child->RemoveObjectInfo(info);
+    return child->IsObjectInfo() ? FindBeginVector(child->GetObjectID()) : DelObject_Manager(child);
+}
+
+void CObject_Manager::DelObject_Manager() {
+    while (!IsEmpty()) DelObject_Manager(back().second);
+    m_cMoves.DelObject_MoveProcessMgr();
+}
+
+void CObject_Manager::ForgetObject(CObject_Base* child) { DelObject_Manager(child); }
+
+// State
+
+bool CObject_Manager::IsMove(int index) const {
+    if (IsUsableArray(index) && (*this)[index].second->IsMove(-1)) return true;
+    return std::any_of(begin(), end(), [&](auto const& entry) { return entry.second->IsMove(index); });
+}
+
+void CObject_Manager::Enable(bool on, bool send, int value) {
+    CObject_Base::Enable(on, send, value);
+    CObject_Pass::Forward(*this, [&](CObject_Base& child) {
+        if (!child.IsObjectInfo(OBJECT_INFO_NOENABLE)) child.Enable(on, send, value);
+    });
+}
+
+void CObject_Manager::Show(bool on, bool send, int value) {
+    CObject_Base::Show(on, send, value);
+    CObject_Pass::Forward(*this, [&](CObject_Base& child) {
+        if (!child.IsObjectInfo(OBJECT_INFO_NOSHOW)) child.Show(on, send, value);
+    });
+}
+
+int CObject_Manager::SetClipArea(CFRect clip, int mode) {
+    if (!clip.IsUsable()) return 0;
+    int result = 0;
+    CObject_Pass::Forward(*this, [&](CObject_Base& child) { result |= child.SetClipArea(clip, mode) != 0; });
+    return result;
+}
+
+void CObject_Manager::NoObject(bool hide) {
+    CObject_Pass::Forward(*this, [&](CObject_Base& child) { child.NoObject(hide); });
+}
+void CObject_Manager::OnStart() { CObject_Pass::Forward(*this, &CObject_Base::OnStart); }
+void CObject_Manager::OnResume() { CObject_Pass::Forward(*this, &CObject_Base::OnResume); }
+void CObject_Manager::OnRestart() { CObject_Pass::Forward(*this, &CObject_Base::OnRestart); }
+void CObject_Manager::OnStop() { CObject_Pass::Forward(*this, &CObject_Base::OnStop); }
+void CObject_Manager::OnPause() { CObject_Pass::Forward(*this, &CObject_Base::OnPause); }
+void CObject_Manager::OnSize() { CObject_Pass::Forward(*this, &CObject_Base::OnSize); }
+void CObject_Manager::OnDestory() {
+    CObject_Pass const pass;
+    CObject_Pass::Forward(*this, &CObject_Base::OnDestory);
+    FreeObject_Manager();
+}
+
+// Drawing and steps
+
+int CObject_Manager::OnDraw(int flags) {
+    // Those that are drawn late are looked for again, so that no frame needs a list of them.
+    bool anyLate = false;
+    int answer = AskForward(m_roles[kDraw], [&](CObject_Base& child) {
+        if (!IsDrawn(child, OBJECT_INFO_DRAW)) return 0;
+        if (!IsDrawnLate(child)) return child.OnDraw(flags | OBJECT_DRAW_PLAIN);
+        anyLate = true;
+        return 0;
+    });
+    if (answer == 0 && anyLate) {
+        answer = AskForward(m_roles[kDraw], [&](CObject_Base& child) {
+            return IsDrawn(child, OBJECT_INFO_DRAW) && IsDrawnLate(child) ? child.OnDraw(flags) : 0;
+        });
+    }
+    if (answer == 0) {
+        answer = AskForward(m_roles[kDrawFront], [&](CObject_Base& child) {
+            return IsDrawn(child, OBJECT_INFO_DRAWFRONT) ? child.OnDraw(flags | OBJECT_DRAW_FRONT) : 0;
+        });
+    }
+    return answer != 0 ? answer : m_cMoves.OnDraw(flags);
+}
+
+int CObject_Manager::OnDraw_All(int flags) {
+    int const answer = AskForward(
+        *this, [&](CObject_Base& child) { return IsDrawn(child, OBJECT_INFO_DRAW) ? child.OnDraw(flags) : 0; });
+    return answer != 0 ? answer : m_cMoves.OnDraw(flags);
+}
+
+int CObject_Manager::OnProcess(double dt) {
+    int const answer =
+        AskForward(m_roles[kProcess], [&](CObject_Base& child) { return child.IsShow() ? child.OnProcess(dt) : 0; });
+    return answer != 0 ? answer : m_cMoves.OnProcess(dt);
+}
+
+int CObject_Manager::OnProcess_All(double dt) {
+    int const answer = AskForward(
+        *this, [&](CObject_Base& child) { return child.IsObjectInfo(OBJECT_INFO_PROCESS) ? child.OnProcess(dt) : 0; });
+    return answer != 0 ? answer : m_cMoves.OnProcess(dt);
+}
+
+// Touches
+
+int CObject_Manager::OnTouch(int phase, CFPoint point, double time, double time2) {
+    int answer = 0;
+    if (TouchModal(m_roles[kTouchFront], 0, {{}, phase, point, time, time2}, answer)) return answer;
+    return TouchPlain(m_roles[kTouch], 0, {{}, phase, point, time, time2});
+}
+
+int CObject_Manager::OnTouch_All(int phase, CFPoint point, double time, double time2) {
+    int answer = 0;
+    if (TouchModal(*this, OBJECT_INFO_TOUCHFRONT, {{}, phase, point, time, time2}, answer)) return answer;
+    answer = TouchPlain(*this, OBJECT_INFO_TOUCH, {{}, phase, point, time, time2});
+    return answer & OBJECT_ANSWER_TAKEN ? answer : 0;
+}
+
+bool CObject_Manager::TouchModal(List const& children, unsigned info, tagWidgetTouch const& touch, int& answer) {
+    if (children.IsEmpty()) return false;
+    CObject_Pass const pass;
+    bool isModal = false;
+    bool const taken = CObject_Pass::Backward(children, [&](CObject_Base& child) {
+        if (!child.IsObjectInfo(info) || !child.IsEnable()) return false;
+        isModal = true;
+        answer = m_cTouchEvent.BeginCapture(&child, touch);
+        if (answer & OBJECT_ANSWER_FRONT) {
+            int const event = touch.GiveTo(child);
+            answer = (info ? +OBJECT_ANSWER_FRONT : event) | OBJECT_ANSWER_TAKEN;
+            MoveEndObject_Manager(&child);
+            return true;
+        }
+        if (answer & OBJECT_ANSWER_TAKEN) ErrorLog::Write_Console("Manage Touch Front : %d", child.GetObjectID());
+        return (answer & OBJECT_ANSWER_TAKEN) != 0;
+    });
+    if (taken) return true;
+    if (m_cTouchEvent.EndCapture(touch) != 0) MoveEndObject_Manager(m_cTouchEvent.GetTouchObject());
+    answer = OBJECT_ANSWER_TAKEN;
+    return isModal;
+}
+
+int CObject_Manager::TouchPlain(List const& children, unsigned info, tagWidgetTouch const& touch) {
+    int answer = 0;
+    CObject_Pass::Backward(children, [&](CObject_Base& child) {
+        if (!child.IsObjectInfo(info) || !child.IsEnable()) return false;
+        answer = touch.GiveTo(child);
+        if (answer & OBJECT_ANSWER_FRONT) {
+            MoveEndObject_Manager(&child);
+            answer |= OBJECT_ANSWER_TAKEN;
+        }
+        return (answer & OBJECT_ANSWER_TAKEN) != 0;
+    });
+    return answer;
+}
+
+int CObject_Manager::OnTouchClear() {
+    CObject_Pass const pass;
+    CObject_Base::OnTouchClear();
+    CObject_Pass::Forward(*this, [](CObject_Base& child) { child.OnTouchClear(); });
+    m_cTouchEvent.ClearTouchEvent(nullptr);
+    return 0;
+}
+
+// Timers, keys and messages
+
+int CObject_Manager::OnTimer(unsigned id, unsigned timer, double time) {
+    return AskForward(m_roles[kTimer], [&](CObject_Base& child) {
+        return child.IsEnable() && child.IsObjectID(id) ? child.OnTimer(id, timer, time) : 0;
+    });
+}
+
+int CObject_Manager::OnTimer_All(unsigned id, int timer, double time) {
+    return AskForward(*this, [&](CObject_Base& child) {
+        bool const asked = child.IsObjectInfo(OBJECT_INFO_TIMER) && child.IsEnable() && child.IsObjectID(id);
+        return asked ? child.OnTimer(id, timer, time) : 0;
+    });
+}
+
+int CObject_Manager::OnKey(int key, int action) {
+    return AskBackward(m_roles[kKey],
+                       [&](CObject_Base& child) { return child.IsEnable() ? child.OnKey(key, action) : 0; });
+}
+
+int CObject_Manager::OnKey_All(int key, int action) {
+    return AskBackward(*this, [&](CObject_Base& child) {
+        return child.IsObjectInfo(OBJECT_INFO_KEY) && child.IsEnable() ? child.OnKey(key, action) : 0;
+    });
+}
+
+int CObject_Manager::OnUserMessage(unsigned receiver, unsigned object, unsigned code, int value) {
+    CObject_Base* child = nullptr;
+    if (!IsObjectID(receiver) || FindBeginVector(object, child) < 0) return 0;
+    CObject_Pass const pass;
+    auto const bringToFront = [&] {
+        m_cTouchEvent.ClearTouchObject();
+        MoveEndObject_Manager(child);
+    };
+    switch (code) {
+        case OBJECT_MESSAGE_SHOW: child->Show(true, true, value); break;
+        case OBJECT_MESSAGE_HIDE: child->Show(false, true, value); break;
+        case OBJECT_MESSAGE_ENABLE: child->Enable(true, true, value); break;
+        case OBJECT_MESSAGE_DISABLE: child->Enable(false, true, value); break;
+        case OBJECT_MESSAGE_FRONT:
+            if (value & OBJECT_FRONT_ON) {
+                child->InsertObjectInfo(OBJECT_INFO_DRAWFRONT);
+                child->RemoveObjectInfo(OBJECT_INFO_DRAW);
+                m_roles[kDrawFront].FindBeginAddVector(object, child);
+            } else if (value & OBJECT_FRONT_OFF) {
+                child->InsertObjectInfo(OBJECT_INFO_DRAW);
+                child->RemoveObjectInfo(OBJECT_INFO_DRAWFRONT);
+                m_roles[kDrawFront].FindBeginDelVector(object);
+            } else if (value & OBJECT_FRONT_TOP) {
+                bringToFront();
+                return OBJECT_ANSWER_TAKEN;
+            }
+            break;
+        default: break;
+    }
+    int const answer = child->OnUserMessage(receiver, object, code, value);
+    if (answer & OBJECT_ANSWER_FRONT) {
+        bringToFront();
+        return answer;
+    }
+    return answer & OBJECT_ANSWER_TAKEN ? answer : OBJECT_ANSWER_TAKEN;
+}
+
+// Moves
+
+CFPoint CObject_Manager::OnMove(CFPoint point, bool to, CFRect const* limit) {
+    if (!to && point.IsClear()) return {};
+    CFPoint step = point;
+    bool isLed = false;
+    bool const stopped = CObject_Pass::Forward(*this, [&](CObject_Base& child) {
+        if (child.IsObjectInfo(OBJECT_INFO_NOMOVE)) return false;
+        if (isLed) {
+            child.OnMove(step, false, limit);
+            return false;
+        }
+        isLed = child.IsObjectMoveArea();
+        CFPoint const made = child.OnMove(point, to, limit);
+        if (isLed) step = made;
+        return isLed && step.IsClear();
+    });
+    return stopped ? CFPoint() : step;
+}
+
+CFPoint CObject_Manager::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
+                                    CFRect const* limit) {
+    if (!key) return {};
+    tagMoveInfo resolved;
+    CFPoint result;
+    bool isLed = false;
+    CObject_Pass::Forward(*this, [&](CObject_Base& child) {
+        if (child.IsObjectInfo(OBJECT_INFO_NOMOVE)) return;
+        if (isLed || !child.IsObjectMoveArea()) {
+            child.OnMoveInfo(isLed ? &resolved : key, nullptr, centre, limit);
+            return;
+        }
+        isLed = true;
+        result = child.OnMoveInfo(key, &resolved, centre, limit);
+        if (applied) applied->SetMoveInfo(&resolved);
+    });
+    return result;
+}

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <type_traits>
+
+#include "Library/Draw/AreaInfo.h"
+#include "Library/Draw/DrawGroup.h"
+#include "Library/Draw/DrawImageVecTexInfo.h"
+#include "Library/Draw/TextInfo.h"
+#include "Library/Objects/ObjectBase.h"
+
+/// A drawable: a draw record in the tree of objects. It shows, clips, moves and fits the record, and is where and what
+/// that is. Derived classes override `OnDestory`, and what differs.
+///
+/// What the record doesn't have, such as the area of a text, is as in `Object`. Lists of quads come as
+/// `CTObject_Quads`.
+template <class Record, class Object = CObject_Base>
+class CTObject_Record : public Object, public Record {
+public:
+    bool IsEnable() const override {
+        if constexpr (kHasState) return this->IsEnableToInfo(RecordPtr());
+        return Object::IsEnable();
+    }
+    bool IsShow() const override {
+        if constexpr (kHasState) return this->IsShowToInfo(RecordPtr());
+        return Object::IsShow();
+    }
+
+    bool IsObjectArea(CFPoint point) const override {
+        if constexpr (kHasArea) return Record::IsInDrawArea(point);
+        return Object::IsObjectArea(point);
+    }
+    CFPoint GetCenter() const override {
+        if constexpr (kHasArea) return Record::GetCenter();
+        return Object::GetCenter();
+    }
+    CFRect GetObjectArea() const override {
+        if constexpr (kHasArea) return Record::GetDstArea();
+        return Object::GetObjectArea();
+    }
+    int SetClipArea(CFRect clip, int /*mode*/) override {
+        if constexpr (requires(Record & record) { record.SetClipArea(clip, true); }) {
+            return clip.IsUsable() && Record::SetClipArea(clip, true);
+        }
+        return 0;
+    }
+    void NoObject(bool hide) override {
+        if constexpr (requires(Record & record) { record.NoDraw(hide); }) Record::NoDraw(hide);
+    }
+
+    void OnSize() override {
+        if constexpr (requires(Record & record) { record.SetSize(); }) Record::SetSize();
+    }
+    int OnDraw(int /*flags*/) override {
+        if (this->IsShow()) DrawRecord(RecordPtr());
+        return 0;
+    }
+
+    CFPoint OnMove(CFPoint point, bool to, CFRect const* limit) override {
+        if (!to && point.IsClear()) return {};
+        return Record::SetMove(point, to, limit, CObject_Base::IsShow());
+    }
+    CFPoint OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
+                       CFRect const* limit) override {
+        return key ? Record::SetMove(centre, key, applied, limit, CObject_Base::IsShow()) : CFPoint();
+    }
+
+protected:
+    Record* RecordPtr() { return this; }
+    Record const* RecordPtr() const { return this; }
+
+private:
+    static constexpr bool kHasState = std::is_base_of_v<tagDrawInfo, Record> || std::is_base_of_v<tagAreaInfo, Record>;
+    static constexpr bool kHasArea = requires(Record const& record) { record.IsInDrawArea(CFPoint()); };
+
+    static void DrawRecord(tagAreaInfo const* area) { CObject_Base::DrawRect(area); }
+    static void DrawRecord(tagTextInfo const* text) { CObject_Base::DrawText(text); }
+    static void DrawRecord(tagDrawImageVecTexInfo const* quad) { CObject_Base::DrawImage(quad); }
+    static void DrawRecord(CObject_Base::Quads const* quads) { CObject_Base::DrawImage(quads); }
+    static void DrawRecord(void const* /*invisible*/) {}
+};
+
+/// Gives a list of quads, `List`, the names of a single one.
+template <class List>
+class CTObject_Quads : public List {
+public:
+    bool IsInDrawArea(CFPoint point) const { return CDrawGroup::IsInDrawArea(this, point) >= 0; }
+    CFPoint GetCenter() const { return GetDstArea().Center(); }
+    CFRect GetDstArea() const { return CDrawGroup::GetArea(this); }
+    bool SetClipArea(CFRect clip, bool apply) { return CDrawGroup::SetClipArea(this, clip, apply); }
+    void NoDraw(bool hide) { CDrawGroup::NoDraw(this, hide); }
+    void SetSize() { CDrawGroup::SetSize(this); }
+    CFPoint SetMove(CFPoint pos, bool absolute, CFRect const* bounds, bool rebuild) {
+        return CDrawGroup::SetMove(this, pos, absolute, bounds, rebuild);
+    }
+    CFPoint SetMove(CFPoint const* center, tagMoveInfo const* key, tagMoveInfo* out, CFRect const* bounds,
+                    bool rebuild) {
+        return CDrawGroup::SetMove(this, center, key, out, bounds, rebuild);
+    }
+};
