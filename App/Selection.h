@@ -31,6 +31,7 @@ class CSlotReelProcess;
 class CArkanoidProcess;
 class CTargetProcess;
 class CTempProcess;
+class CUIProcess;
 struct tagITool;
 namespace engine {
 class Scene;
@@ -157,6 +158,11 @@ public:
     static int OnValue_Arkanoid(int code, tagHyperInt* extra);
     static int OnDraw_Arkanoid(int value);
     static void Layout_Arkanoid(CSelection& hub);
+
+    CUIProcess& m_cUIProcess;
+    static int OnValue_UI(int code, tagHyperInt* extra);
+    static int OnDraw_UI(int value);
+    static void Layout_UI(CSelection& hub);
 
     // Start-up and settings (Selection.cpp)
 

@@ -227,4 +227,34 @@ TEST_F(BitmapFont, DrawsBothFonts) {
     EXPECT_EQ(pixelAt(21, 16), engine::Color());
 }
 
+TEST_F(BitmapFont, StripsAreDrawnWhereTheyLie) {
+    ASSERT_TRUE(Load(FontPack(4), PackedFile(Widths(1))));
+    // Odd digits and the separator have pixels, even digits don't.
+    CVImageInfo digits;
+    for (int i = 0; i < 10; ++i) digits.AddImageInfo(0, i % 2 ? CFRect(4, 8, 8, 12) : CFRect(0, 0, 4, 4), 64, 64);
+    digits.AddImageInfo(0, CFRect(4, 8, 5, 12), 64, 64);
+
+    for (float scale : {1.0f, 2.0f}) {
+        SCOPED_TRACE(scale);
+        gtResizeInfo.Clear();
+        if (scale != 1) gtResizeInfo.SetReSizeInfo(100, 50, 200, 100, LRTB_CENTER);
+        CVDrawImageVecTexInfo quads;
+        C2DFont::SetUTFString(&quads, "AA", {10, 10}, {2, 0}, 1, 1, kCorner, kX, 0);
+        C2DFont::SetUTFString(&quads, "AAA", CFRect(30, 0, 37, 40), {}, 1, 1, kCorner, kX, 0);
+        quads.SetValue(&digits, 1234, 3, 0, false, {50, 20}, {}, 1, 1, kCorner, kX, 0);
+
+        Stage stage(200, 100);
+        stage.Show(engine::make<CDrawNode>([&] { C2DDraw::DrawImageV(&quads); }));
+        auto const picture = stage.Picture();
+        auto const isLit = [&](float x, float y) { return picture.at({x * scale, 100 - y * scale}).r > 127; };
+        for (CFPoint at :
+             {CFPoint(11.5, 12), {16.5, 12}, {31.5, 12}, {34.5, 12}, {31.5, 32}, {52, 22}, {54.5, 22}, {61, 22}}) {
+            EXPECT_TRUE(isLit(at.x, at.y)) << at;
+        }
+        for (CFPoint at : {CFPoint(14, 12), {37, 12}, {34.5, 32}, {57, 22}, {65, 22}, {11.5, 15}}) {
+            EXPECT_FALSE(isLit(at.x, at.y)) << at;
+        }
+    }
+}
+
 }  // namespace

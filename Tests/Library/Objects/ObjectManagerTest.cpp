@@ -53,6 +53,17 @@ TEST_F(ObjectManagerTest, EachPassHasItsChildrenAndOrder) {
     EXPECT_THAT(Heard(), ElementsAre("c process", "b touch 0", "c touch 0", "b timer 7"));
 }
 
+TEST_F(ObjectManagerTest, ChildrenChangePlacesInAllPasses) {
+    AddAll(OBJECT_INFO_TOPLEVEL);
+    manager.DelObject_Manager(OBJECT_INFO_PROCESS, &b);
+    EXPECT_TRUE(manager.SwapObject_Manager(&a, &c));
+    EXPECT_TRUE(manager.MoveObject_Manager(&c, &b));
+    EXPECT_FALSE(manager.MoveObject_Manager(&c, nullptr));
+    manager.OnDraw(0);
+    manager.OnProcess(0);
+    EXPECT_THAT(Heard(), ElementsAre("b draw 1", "c draw 1", "a draw 1", "c process", "a process"));
+}
+
 TEST_F(ObjectManagerTest, FrontAndMovingChildrenAreDrawnLast) {
     AddAll(OBJECT_INFO_DRAW);
     struct Moving : CTestObject {
@@ -89,7 +100,7 @@ TEST_F(ObjectManagerTest, AModalChildHasAllTouches) {
     EXPECT_EQ(Touch(TOUCH_DOWN), 1);
     EXPECT_EQ(Touch(TOUCH_MOVE, {50, 50}), 1);
     EXPECT_EQ(Touch(TOUCH_UP, {50, 50}), 1);
-    EXPECT_THAT(Heard(), ElementsAre("a touch 0", "a touch 2", "a touch 1"));
+    EXPECT_THAT(Heard(), ElementsAre("a touch 0", "a hears itself 72 1024", "a touch 2", "a touch 1"));
     EXPECT_EQ(Touch(TOUCH_DOWN, {50, 50}), 1);
     EXPECT_THAT(log, IsEmpty());
 
