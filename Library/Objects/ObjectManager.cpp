@@ -2,6 +2,7 @@
 
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Draw/MoveInfo.h"
+#include "Library/Objects/EdgeAlignObject.h"
 
 namespace {
 
@@ -101,6 +102,13 @@ void CObject_Manager::DelObject_Manager() {
 }
 
 void CObject_Manager::ForgetObject(CObject_Base* child) { DelObject_Manager(child); }
+
+CFPoint CObject_Manager::SetPos(tagPosInfo const* info, CFPoint offset) {
+    return CEdgeAlignObject::SetPos(&m_roles[kDraw], info, offset);
+}
+CFPoint CObject_Manager::SetPos(CFPoint start, CFPoint gap, int edge, int flags) {
+    return CEdgeAlignObject::SetPos(&m_roles[kDraw], start, gap, edge, flags);
+}
 
 // State
 

@@ -1,6 +1,7 @@
 #include "Library/Objects/ObjectManager.h"
 
 #include "Library/Draw/MoveInfo.h"
+#include "Library/Motion/Touch/PosInfo.h"
 #include "Tests/Library/Objects/TestObject.h"
 #include "Tests/Support/Allocations.h"
 
@@ -163,6 +164,15 @@ TEST_F(ObjectManagerTest, ChildrenFollowTheFirstThatHasAnArea) {
     EXPECT_EQ(manager.OnMove({}, false, nullptr), CFPoint());
     EXPECT_EQ(manager.OnMove({0, 5}, true, nullptr), CFPoint(-20, 5));
     EXPECT_EQ(b.m_rcArea.left, 0);
+}
+
+TEST_F(ObjectManagerTest, LaysOutWhatIsDrawn) {
+    AddAll(OBJECT_INFO_DRAW);
+    manager.DelObject_Manager(OBJECT_INFO_DRAW, &b);
+    EXPECT_EQ(manager.SetPos({100, 50}, {5, 0}, LRTB_LEFT | LRTB_TOP, POSINFO_HORIZONTAL), CFPoint(25, 0));
+    EXPECT_EQ(a.m_rcArea.TopLeft(), CFPoint(100, 50));
+    EXPECT_EQ(b.m_rcArea.TopLeft(), CFPoint(0, 0));
+    EXPECT_EQ(c.m_rcArea.TopLeft(), CFPoint(115, 50));
 }
 
 TEST_F(ObjectManagerTest, StateGoesToTheChildrenUnlessTheyHaveTheirOwn) {
