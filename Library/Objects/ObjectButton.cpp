@@ -268,8 +268,13 @@ int CObject_Button::OnProcess(double dt) {
 // Touches
 
 int CObject_Button::OnTouch(int phase, CFPoint point, double time, double time2) {
-    if (!IsEnable() || IsMove(-1) || !IsShow()) return 0;
+    if (!IsEnable() || !IsShow()) return 0;
     CObject_Pass const pass;
+    if (IsMove(-1)) {
+        // A press that the program has overtaken ends all the same.
+        if (phase == TOUCH_UP) m_cTouchEvent.ClearTouchEvent(this);
+        return 0;
+    }
     int event = Track(m_rcMove, phase, point, time, time2);
     if (event & TOUCHEVENT_DOWN) {
         if (event & TOUCHEVENT_IN) {
