@@ -96,17 +96,17 @@ void SceneFrame::MeasureBarePictures(benchmark::State& state) {
     WarmUp();
     std::vector<Batch> batches;
     gRecording = &batches;
-    director().draw();
+    painter::present();
     gRecording = nullptr;
     if (batches.empty()) return state.SkipWithError("the pictures are missing");
 
     for (auto _ : state) {
-        painter::beginPicture();
+        SDL_RenderClear(painter::renderer());
         for (auto const& [texture, vertices, indices] : batches) {
             gRenderGeometry(painter::renderer(), texture, vertices.data(), static_cast<int>(vertices.size()),
                             indices.data(), static_cast<int>(indices.size()));
         }
-        painter::endPicture();
+        SDL_RenderPresent(painter::renderer());
         WaitForPixels();
     }
     state.counters["batches"] = static_cast<double>(batches.size());

@@ -18,8 +18,8 @@ class Scene;
 ///     void PlayScreen(benchmark::State& state) { Board().MeasureFrames(state); }
 ///     void BarePictures(benchmark::State& state) { Board().MeasureBarePictures(state); }
 ///
-/// Both are drawn into the window's picture and shown, and wait for the pixels. Run such a program in the repository's
-/// root.
+/// Both are drawn in the window and shown, and wait for the pixels; but a frame that looks like the last one is not
+/// drawn. Run such a program in the repository's root.
 class SceneFrame {
 public:
     /// Starts the application, freshly installed, with that SELECTIONTYPE_ and EQUIPMENTTYPE_.

@@ -1,5 +1,5 @@
 // 10,000 moving, turning sprites of one sheet, beside the same quads handed to the renderer directly. The scene may
-// take 1.3 times as long. Both are drawn into the window's picture and shown, and wait for the pixels.
+// take 1.3 times as long. Both are drawn in the window and shown, and wait for the pixels.
 
 #include <SDL.h>
 #include <benchmark/benchmark.h>
@@ -81,7 +81,7 @@ void MovingScene(benchmark::State& state) {
 
 void BareQuads(benchmark::State& state) {
     Setting const setting;
-    setting.ShowSprites(1);  // Leaves the sheet on the device, with the scene's blending.
+    setting.ShowSprites(1);  // Leaves the sheet on the device, with the scene's blending, and the window's area.
     std::vector<SDL_Vertex> vertices(4 * kSprites);
     std::vector<int> indices;
     for (int i = 0; i < kSprites; ++i) {
@@ -104,10 +104,10 @@ void BareQuads(benchmark::State& state) {
                     {(i % kCells + corner.x) / kCells, corner.y}};
             }
         }
-        painter::beginPicture();
+        SDL_RenderClear(painter::renderer());
         SDL_RenderGeometry(painter::renderer(), setting.sheet->onDevice(), vertices.data(), 4 * kSprites,
                            indices.data(), 6 * kSprites);
-        painter::endPicture();
+        SDL_RenderPresent(painter::renderer());
         WaitForPixels();
     }
 }

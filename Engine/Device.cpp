@@ -9,6 +9,7 @@ namespace engine::device {
 
 void forgetState() {
     painter::flush();
+    painter::invalidate();
     if (painter::renderer()) SDL_RenderFlush(painter::renderer());
 }
 

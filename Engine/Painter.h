@@ -13,9 +13,9 @@ namespace engine {
 class Texture;
 }
 
-/// The one place that talks to the renderer; inside the engine only. It gathers triangles in one buffer and hands
-/// them over whenever texture or blending change. A frame is drawn into a picture of the frame size, which is then
-/// scaled to the window.
+/// The one place that talks to the renderer; inside the engine only. It gathers the triangles of a frame, and draws
+/// them in the window, scaled to it, when anything differs from the last frame: other triangles, or a texture among
+/// theirs that has changed.
 namespace engine::painter {
 
 /// From the space of the node being drawn to the window's.
@@ -54,14 +54,17 @@ bool isActive();
 
 /// Starts a black picture.
 void beginPicture();
+/// Shows it in the window, unless that shows the same already.
 void endPicture();
 /// Until the next call only that part of the picture is drawn in, in window units; all of it for an empty part.
 void clipTo(Rect part);
-/// Shows the last picture in the window.
+/// Draws the last picture in the window, even if that shows it.
 void present();
+/// The window may have lost what it showed: the next picture is drawn in any case.
+void invalidate();
 /// Where the picture lies in a window of that size.
 Rect placeIn(Size window);
-/// The picture's size in pixels, and its pixels as RGBA bytes from the top row on.
+/// The last picture's size in pixels, and its pixels as RGBA bytes from the top row on.
 Size pictureSize();
 bool readPicture(std::uint8_t* rgba);
 
@@ -72,8 +75,14 @@ void clearTarget();
 
 /// The triangles from the first corner to each pair of neighbours among the rest; `texture` may be null.
 void fan(std::span<Corner const> corners, Texture* texture, Tint tint, Blend blend);
+/// Hands over what was drawn into the target so far.
 void flush();
-/// Before the device's copy of a texture changes or goes.
-void finishWith(Texture const& texture);
+
+// Textures tell what happens to them.
+
+/// Before its looks or the device's copy change.
+void willChange(Texture const& texture);
+/// Before it dies. The last picture goes on without it.
+void willDie(Texture const& texture);
 
 }  // namespace engine::painter

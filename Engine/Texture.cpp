@@ -48,6 +48,7 @@ void SurfaceDeleter::operator()(SDL_Surface* surface) const { SDL_FreeSurface(su
 Texture::Texture(int width, int height) : m_width(width), m_height(height) { lasting<Living>().insert(this); }
 
 Texture::~Texture() {
+    painter::willDie(*this);
     unload();
     lasting<Living>().erase(this);
 }
@@ -74,7 +75,7 @@ Held<Texture> Texture::blank(int width, int height) { return Held<Texture>::adop
 
 void Texture::setSmooth(bool smooth) {
     if (smooth == m_smooth) return;
-    painter::finishWith(*this);
+    painter::willChange(*this);
     m_smooth = smooth;
     if (m_onDevice) SDL_SetTextureScaleMode(m_onDevice, scaleMode(smooth));
 }
@@ -110,7 +111,7 @@ void Texture::upload() {
 }
 
 void Texture::unload() {
-    painter::finishWith(*this);
+    painter::willChange(*this);
     if (m_onDevice) SDL_DestroyTexture(std::exchange(m_onDevice, nullptr));
     m_uploadFailed = false;
 }

@@ -121,9 +121,8 @@ void onWindow(SDL_WindowEvent const& event) {
         case SDL_WINDOWEVENT_RESTORED:
         case SDL_WINDOWEVENT_MAXIMIZED: return director().enterForeground();
         case SDL_WINDOWEVENT_CLOSE: return director().saveAndEnd();
-        case SDL_WINDOWEVENT_SIZE_CHANGED: state().resized = Clock::now(); return;
-        case SDL_WINDOWEVENT_EXPOSED:
-            if (!director().isAnimating()) painter::present();
+        case SDL_WINDOWEVENT_SIZE_CHANGED: state().resized = Clock::now(); [[fallthrough]];
+        case SDL_WINDOWEVENT_EXPOSED: return director().isAnimating() ? painter::invalidate() : painter::present();
     }
 }
 

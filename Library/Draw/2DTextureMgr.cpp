@@ -96,43 +96,41 @@ void C2DTextureMgr::Touch(C2DTexture const& texture) {
 }
 
 bool C2DTextureMgr::Get2DTextureMgr(int index, int& multiWidth, int& multiHeight) const {
-    int width = 0;
-    int height = 0;
-    return Get2DTextureMgr(index, multiWidth, multiHeight, width, height);
+    if (!IsUsableArray(index)) return false;
+    multiWidth = (*this)[index]->GetMultiWidth();
+    multiHeight = (*this)[index]->GetMultiHeight();
+    return true;
 }
 
 bool C2DTextureMgr::Get2DTextureMgr(int index, float& multiWidth, float& multiHeight) const {
-    float width = 0;
-    float height = 0;
-    return Get2DTextureMgr(index, multiWidth, multiHeight, width, height);
+    if (!IsUsableArray(index)) return false;
+    multiWidth = (*this)[index]->GetMultiWidthF();
+    multiHeight = (*this)[index]->GetMultiHeightF();
+    return true;
 }
 
 bool C2DTextureMgr::Get2DTextureMgr(int index, int& multiWidth, int& multiHeight, int& width, int& height) const {
-    if (!IsUsableArray(index)) return false;
-    C2DTexture const& texture = *(*this)[index];
-    multiWidth = texture.GetMultiWidth();
-    multiHeight = texture.GetMultiHeight();
-    width = texture.GetWidth();
-    height = texture.GetHeight();
+    if (!Get2DTextureMgr(index, multiWidth, multiHeight)) return false;
+    width = (*this)[index]->GetWidth();
+    height = (*this)[index]->GetHeight();
     return true;
 }
 
 bool C2DTextureMgr::Get2DTextureMgr(int index, float& multiWidth, float& multiHeight, float& width,
                                     float& height) const {
-    if (!IsUsableArray(index)) return false;
-    C2DTexture const& texture = *(*this)[index];
-    multiWidth = texture.GetMultiWidthF();
-    multiHeight = texture.GetMultiHeightF();
-    width = texture.GetWidthF();
-    height = texture.GetHeightF();
+    if (!Get2DTextureMgr(index, multiWidth, multiHeight)) return false;
+    width = (*this)[index]->GetWidthF();
+    height = (*this)[index]->GetHeightF();
     return true;
 }
 
 bool C2DTextureMgr::Get2DTextureMgr(int index, tagImageInfo* out) const {
-    if (!out || !IsUsableArray(index)) return false;
-    C2DTexture const& texture = *(*this)[index];
-    out->SetImageInfo(index, CFRect(0, 0, texture.GetWidthF(), texture.GetHeightF()), texture.GetMultiWidthF(),
-                      texture.GetMultiHeightF(), 0);
+    float multiWidth = 0;
+    float multiHeight = 0;
+    float width = 0;
+    float height = 0;
+    if (!out || !Get2DTextureMgr(index, multiWidth, multiHeight, width, height)) return false;
+    out->SetImageInfo(index, CFRect(0, 0, width, height), multiWidth, multiHeight, 0);
     return true;
 }
 

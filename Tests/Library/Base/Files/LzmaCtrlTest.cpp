@@ -1,43 +1,16 @@
 #include "Library/Base/Files/LzmaCtrl.h"
 
 #include <gtest/gtest.h>
-#include <lzma.h>
 
 #include <random>
 #include <string>
 
-#include "Library/Base/Files/LittleEndian.h"
 #include "Tests/Support/DamagedText.h"
+#include "Tests/Support/FileBytes.h"
 #include "Tests/Support/Soak.h"
 #include "Tests/Support/TempFolder.h"
 
 namespace {
-
-std::string Word(std::uint32_t value) {
-    unsigned char bytes[4];
-    StoreLittleEndian(value, bytes);
-    return {bytes, bytes + 4};
-}
-
-/// A packed data file without an end mark in its stream.
-std::string Packed(std::string const& data) {
-    lzma_options_lzma options;
-    lzma_lzma_preset(&options, 0);
-    lzma_stream stream = LZMA_STREAM_INIT;
-    EXPECT_EQ(lzma_alone_encoder(&stream, &options), LZMA_OK);
-    std::string out(data.size() + 1000, 0);
-    stream.next_in = reinterpret_cast<unsigned char const*>(data.data());
-    stream.avail_in = data.size();
-    stream.next_out = reinterpret_cast<unsigned char*>(out.data());
-    stream.avail_out = out.size();
-    EXPECT_EQ(lzma_code(&stream, LZMA_FINISH), LZMA_STREAM_END);
-    out.resize(stream.total_out);
-    lzma_end(&stream);
-    // That format has the properties, the size in 8 bytes, and the stream. Cut by 5 bytes it has no whole end mark.
-    std::string const packed = out.substr(13, out.size() - 13 - 5);
-    return Word(static_cast<std::uint32_t>(packed.size())) + Word(static_cast<std::uint32_t>(data.size())) +
-           out.substr(0, 5) + packed;
-}
 
 std::string const kSample = [] {
     std::string text;
@@ -62,7 +35,7 @@ protected:
 };
 
 TEST_F(LzmaCtrl, HandsTheBytesOutInOrder) {
-    ASSERT_TRUE(Decode(Packed(kSample)));
+    ASSERT_TRUE(Decode(PackedFile(kSample)));
     char start[11] = {};
     m_data.ReadData(start, 10);
     EXPECT_EQ(start, kSample.substr(0, 10));
@@ -77,7 +50,7 @@ TEST_F(LzmaCtrl, HandsTheBytesOutInOrder) {
 
 TEST_F(LzmaCtrl, ReadsValues) {
     std::string const bytes("\x80\xFF\xFE\xFF\xFF\xFF\x01\0\0\0\0\0\0\x80\0\0\xC0\x3F\x01\x02", 20);
-    ASSERT_TRUE(Decode(Packed(bytes)));
+    ASSERT_TRUE(Decode(PackedFile(bytes)));
     char c;
     unsigned char u;
     long l;
@@ -97,16 +70,16 @@ TEST_F(LzmaCtrl, ReadsValues) {
 }
 
 TEST_F(LzmaCtrl, IncompleteFilesAreRefused) {
-    std::string const file = Packed(kSample);
+    std::string const file = PackedFile(kSample);
     for (std::size_t length = 0; length < file.size(); ++length) {
         ASSERT_FALSE(Decode(file.substr(0, length))) << length;
         // Cut short with a header that says so: the stream doesn't yield every byte. The last few add nothing.
         if (length < 14 || length + 5 > file.size()) continue;
-        ASSERT_FALSE(Decode(Word(static_cast<std::uint32_t>(length - 13)) + file.substr(4, length - 4))) << length;
+        ASSERT_FALSE(Decode(FileBytes(static_cast<std::uint32_t>(length - 13)) + file.substr(4, length - 4))) << length;
     }
-    EXPECT_FALSE(Decode(Word(0) + file.substr(4)));
-    EXPECT_FALSE(Decode(file.substr(0, 4) + Word(0) + file.substr(8)));
-    EXPECT_FALSE(Decode(file.substr(0, 4) + Word(CLzmaCtrl::kMostBytes + 1) + file.substr(8)));
+    EXPECT_FALSE(Decode(FileBytes(0) + file.substr(4)));
+    EXPECT_FALSE(Decode(file.substr(0, 4) + FileBytes(0) + file.substr(8)));
+    EXPECT_FALSE(Decode(file.substr(0, 4) + FileBytes(CLzmaCtrl::kMostBytes + 1) + file.substr(8)));
     EXPECT_FALSE(Decode(file.substr(0, 8) + '\xE1' + file.substr(9)));  // no such properties
     EXPECT_FALSE(m_data.DecordFile(m_folder.Path("missing")));
     EXPECT_FALSE(m_data.DecordFile(m_folder.Path()));
@@ -117,7 +90,7 @@ TEST_F(LzmaCtrl, IncompleteFilesAreRefused) {
 }
 
 TEST_F(LzmaCtrl, DamageGivesFalseOrAllBytes) {
-    std::string const file = Packed(kSample);
+    std::string const file = PackedFile(kSample);
     std::mt19937 random(SoakSeed());
     for (int i = SoakCount(20'000); i > 0; --i) {
         if (!Decode(DamagedText(file, random))) {
