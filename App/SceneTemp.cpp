@@ -1,15 +1,14 @@
 #include "App/SceneTemp.h"
 
 #include "App/Selection.h"
-#include "Engine/Figures.h"
-#include "Engine/Menu.h"
+#include "App/TestLayer.h"
 #include "Engine/Notices.h"
 #include "Engine/Scene.h"
 #include "Engine/View.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Texts/LogText.h"
 #include "Library/View/EngineGeometry.h"
-#include "Library/View/ToTransform.h"
+#include "Library/View/Records/ResizeInfo.h"
 #include "Used/GameData.h"
 #include "Used/SoundManager.h"
 
@@ -18,10 +17,7 @@ using engine::Point;
 namespace {
 
 /// The options are commands of the current game's own.
-constexpr struct {
-    char const* caption;
-    int command;
-} kButtons[] = {
+constexpr tagTestButton kButtons[] = {
     {"Next", TESTCOMMAND_PREV},
     {"Play", TESTCOMMAND_START},
     {"Stop", TESTCOMMAND_STOP},
@@ -33,15 +29,7 @@ constexpr struct {
     {"Opt5", 4},
     {"Opt6", 5},
 };
-constexpr float kFontSize = 24;
 constexpr float kRebuildDelay = 0.1f;
-
-/// In design coordinates.
-Point ButtonCorner(int index, bool portrait) {
-    constexpr int kPerRow = 5;
-    Point const first = portrait ? Point(10, 745) : Point(100, 425);
-    return first + Point(100 * (index % kPerRow), 25 * (index / kPerRow));
-}
 
 }  // namespace
 
@@ -88,19 +76,8 @@ void CSceneTemp::MakeInterface(bool portrait) {
     ErrorLog::Write_Platform("1) MakeInterface %s", BoolText(portrait));
     ErrorLog::Write_Platform("2) MakeInterface %s", BoolText(portrait));
 
-    engine::Menu* const menu = engine::makeMenu();
-    for (int index = 0; auto const& button : kButtons) {
-        auto* const item =
-            engine::makeTextItem(button.caption, [this, &button](engine::MenuItem*) { PressButton(button.command); });
-        item->setFontSize(kFontSize);
-        ToTransform::TransformType(this, item, ButtonCorner(index++, portrait), 1, 1, false);
-        menu->add(item);
-    }
-    add(menu);
-
-    ErrorLog::Write_Platform("3) MakeInterface %s", BoolText(portrait));
-    ErrorLog::Write_Platform("orientationChCSceneTemp::init %s %d %d %d", portrait ? "Portrait" : "Landscape",
-                             AddressMark(this), AddressMark(menu->children().front()), AddressMark(menu));
+    AddTestButtons(*this, kButtons, portrait ? Point(10, 745) : Point(100, 425), portrait,
+                   [this](int command) { PressButton(command); });
 }
 
 void CSceneTemp::PressButton(int command) {
@@ -136,12 +113,7 @@ void CSceneTemp::SetChangeResize() {
 
 void CSceneTemp::OnChangeResize(float) {
     stopTimer(&CSceneTemp::OnChangeResize);
-    bool const portrait = gcSelection.IsPortraitOrLandscape();
-    ErrorLog::Write_Platform("OnChangeResize %s %s", BoolText(portrait), gtResizeInfo.ResizeInfo().c_str());
-
-    engine::figures::reset();
-    removeChildren();
-    MakeInterface(portrait);
+    RebuildInterface(*this);
 }
 
 void CSceneTemp::orientationChanged(engine::Ref*) {
@@ -152,15 +124,9 @@ void CSceneTemp::orientationChanged(engine::Ref*) {
                              gtResizeInfo.ResizeInfo().c_str());
     m_bLogRedraw = true;
 
-    int const childCount = static_cast<int>(children().size());
-    ErrorLog::Write_Platform("orientationChanged %d", AddressMark(this));
-    for (Node const* const child : children()) {
-        if (!child->isMenu()) continue;
-        ErrorLog::Write_Platform("Middle orientationChanged %d : %d : %d", AddressMark(this), AddressMark(child),
-                                 childCount);
-    }
+    LogMenus(*this);
     ErrorLog::Write_Platform("Middle orientationChanged %f : %f : %s : %d : %d", window.width, window.height,
-                             BoolText(m_bLogRedraw), AddressMark(&children()), childCount);
+                             BoolText(m_bLogRedraw), AddressMark(&children()), static_cast<int>(children().size()));
     ErrorLog::Write_Platform("End orientationChanged %f : %f", window.width, window.height);
 
     if (FitToSurface()) startTimer(&CSceneTemp::OnChangeResize, kRebuildDelay);

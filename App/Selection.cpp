@@ -21,6 +21,7 @@
 #include "Games/Poker/CardProcess.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Games/Target/TargetProcess.h"
+#include "Games/WidgetDemo/UIProcess.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Java/Jni.h"
 #include "Library/Base/LRTB.h"
@@ -51,6 +52,7 @@ struct CSelection::Plays {
     CTOneFinger<CMTProcess> mt;
     CSlotReelProcess slotReel;
     CTOneFinger<CArkanoidProcess> arkanoid;
+    CUIProcess widgetDemo;
 };
 
 CSelection gcSelection;
@@ -76,7 +78,8 @@ CSelection::CSelection()
       m_cDropProcess(m_plays->drop),
       m_cMTProcess(m_plays->mt),
       m_cSlotReelProcess(m_plays->slotReel),
-      m_cArkanoidProcess(m_plays->arkanoid) {
+      m_cArkanoidProcess(m_plays->arkanoid),
+      m_cUIProcess(m_plays->widgetDemo) {
     InitSelection();
 }
 

@@ -32,6 +32,7 @@ class CSlotReelProcess;
 class CArkanoidProcess;
 class CTargetProcess;
 class CTempProcess;
+class CUIProcess;
 struct tagITool;
 namespace engine {
 class Scene;
@@ -162,6 +163,11 @@ public:
     static int OnValue_Arkanoid(int code, tagHyperInt* extra);
     static int OnDraw_Arkanoid(int value);
     static void Layout_Arkanoid(CSelection& hub);
+
+    CUIProcess& m_cUIProcess;
+    static int OnValue_UI(int code, tagHyperInt* extra);
+    static int OnDraw_UI(int value);
+    static void Layout_UI(CSelection& hub);
 
     // Start-up and settings (Selection.cpp)
 

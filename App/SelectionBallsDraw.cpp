@@ -37,13 +37,9 @@ constexpr tagViewColor kGrey{128, 128, 128, 255};
 constexpr tagViewColor kDarkGrey{80, 80, 80, 255};
 constexpr tagViewColor kMagenta{255, 0, 255, 255};
 
-void Text(std::string const& text, CFPoint at, unsigned color) {
-    CFigure::Text(text.c_str(), at, CFPoint(), 1, 1, color);
-}
-
 /// In the corner of something that was drawn.
 void Label(CFRect shown, int a, int b) {
-    Text(ToString::Format("%d:%d", a, b), shown.TopLeft() + CFPoint(5, 5), kBlackText);
+    testdrawing::Label(ToString::Format("%d:%d", a, b), shown.TopLeft() + CFPoint(5, 5), kBlackText);
 }
 
 /// Green when fresh, and red when the next tap takes the ball away.
@@ -113,7 +109,7 @@ void DrawPayLines(CSlotProcess const& slot) {
             testdrawing::Box(CFRect(corner + CFPoint(28, 0) + kCell * CFPoint(reel++, row - '0'), kCell),
                              {.fill = kGrey});
         }
-        Text(ToString::Format("%02d", ++i), gtResizeInfo.TransPos(corner), kGreyText);
+        testdrawing::Label(ToString::Format("%02d", ++i), gtResizeInfo.TransPos(corner), kGreyText);
     }
 }
 
@@ -129,7 +125,7 @@ void DrawSymbols(CSlotProcess& slot) {
             color = testdrawing::Inverse(color);
             unsigned const word =
                 unsigned{record.GetColor().alpha} << 24 | color.red << 16 | color.green << 8 | color.blue;
-            Text(ToString::Format("%d", record.Type()), shown.TopLeft() + kSymbolText, word);
+            testdrawing::Label(ToString::Format("%d", record.Type()), shown.TopLeft() + kSymbolText, word);
         }
     }
 }
@@ -147,7 +143,7 @@ void DrawWin(CSlotProcess& slot) {
         bool const isInRun = reel++ < win.GetShort(CSlotProcess::kWinRun);
         CFRect const shown = testdrawing::Disc(area, isInRun ? testdrawing::BoxLook{.fill = kDarkGrey}
                                                              : testdrawing::BoxLook{.line = kDarkGrey, .width = 8});
-        Text(ToString::Format("%d", record.Type()), shown.TopLeft() + kSymbolText, kWhiteText);
+        testdrawing::Label(ToString::Format("%d", record.Type()), shown.TopLeft() + kSymbolText, kWhiteText);
     }
 }
 
@@ -169,8 +165,8 @@ void DrawPreviousTypes(CSlotProcess& slot) {
             slot.GetObjectView_Slot_Prev(i, &record, CFPoint(480, slot.m_ptOrigin.y), CFPoint(32, 32), CFPoint(1, 1));
         auto const green = static_cast<std::uint8_t>(record.Type() * 255 / slot.GetObjectViewTotal());
         CFRect const shown = testdrawing::Box(area, {.fill = {0, green, 255, 255}});
-        Text(ToString::Format("%d", record.Type()), shown.TopLeft() + CFPoint(5, 5),
-             record.Event() != 0 ? kWhiteText : kMagentaText);
+        testdrawing::Label(ToString::Format("%d", record.Type()), shown.TopLeft() + CFPoint(5, 5),
+                           record.Event() != 0 ? kWhiteText : kMagentaText);
     }
 }
 

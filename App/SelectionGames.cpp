@@ -27,12 +27,11 @@
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Games/Target/IntroSceneD.h"
 #include "Games/Target/TargetProcess.h"
+#include "Games/WidgetDemo/UIProcess.h"
+#include "Games/WidgetDemo/UIScene.h"
 #include "Used/ResourceID.h"
 
 namespace {
-
-/// The sandbox's play stands in for games that don't exist yet.
-tagIPlay& NoGame(CSelection& hub) { return hub.m_cTempProcess; }
 
 /// In the order of their types.
 constexpr tagSelectionGame kGames[] = {
@@ -223,10 +222,14 @@ constexpr tagSelectionGame kGames[] = {
     },
     {
         .type = SELECTIONTYPE_UI,
-        .play = NoGame,
+        .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cUIProcess; },
+        .onValue = CSelection::OnValue_UI,
+        .onDraw = CSelection::OnDraw_UI,
         .designSize = {800, 480},
         .saveName = "ui.dat",
         .savesInWritableFolder = true,
+        .layout = CSelection::Layout_UI,
+        .firstScene = CUIScene::scene,
         .resourceFolder = "fernquill",
         .preload = CSelection::Preload_Temp,
     },

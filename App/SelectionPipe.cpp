@@ -13,6 +13,7 @@ namespace {
 
 using testdrawing::ColorOfType;
 using testdrawing::Inverse;
+using testdrawing::Label;
 
 using Grid = CTDLineCol<int>;
 
@@ -51,10 +52,6 @@ std::uint8_t AlphaOf(tagObjectView const& view) { return view.GetColor().alpha; 
 
 unsigned TextColor(tagObjectView const& view, unsigned rgb) { return unsigned{AlphaOf(view)} << 24 | rgb; }
 
-void Label(std::string const& text, CFPoint pos, float scale, unsigned colour) {
-    CFigure::Text(text.c_str(), pos, CFPoint(), scale, scale, colour);
-}
-
 /// Where a piece's type is written.
 CFPoint LabelInset(CPipeProcess const& game) {
     float const inset = (game.m_cCells.m_ptSize.x - 20) / 2;
@@ -63,7 +60,7 @@ CFPoint LabelInset(CPipeProcess const& game) {
 
 void DrawTypeLabel(CPipeProcess const& game, tagObjectView const& view) {
     unsigned const colour = TextColor(view, view.Event() != 0 ? 0xFFFF00 : 0xFF0000);
-    Label(ToString::Format("%d", view.Type()), testdrawing::OnScreen(view.m_rcArea).TopLeft() + LabelInset(game), 1,
+    Label(ToString::Format("%d", view.Type()), testdrawing::OnScreen(view.m_rcArea).TopLeft() + LabelInset(game),
           colour);
 }
 
@@ -104,7 +101,7 @@ PieceLook JoinedLook(int check, int secondBits, tagViewColor ground, std::uint8_
 void DrawMember(tagObjectView const& view, tagViewColor fill, std::string const& text) {
     if (!view.m_bVisible) return;
     CFRect const area = testdrawing::Box(view, {.fill = fill, .line = {255, 255, 255, fill.alpha}});
-    if (!text.empty()) Label(text, area.TopLeft(), 0.8f, kWhiteText);
+    if (!text.empty()) Label(text, area.TopLeft(), kWhiteText, 0.8f);
 }
 
 void DrawBullet(tagObjectView const& view) {
@@ -113,7 +110,7 @@ void DrawBullet(tagObjectView const& view) {
     CFRect const area = testdrawing::OnScreen(view.m_rcArea);
     CFigure::Circle(area.Center(), area.Length() / 2, red, green, blue, alpha);
     CFigure::CircleL(area.Center(), area.Length() / 2, 255, 255, 255, alpha, 2);
-    Label(ToString::Format("%.1f", view.GetUserFloat(0)), area.TopLeft(), 0.8f, kWhiteText);
+    Label(ToString::Format("%.1f", view.GetUserFloat(0)), area.TopLeft(), kWhiteText, 0.8f);
 }
 
 void DrawBand(CPipeMotionMgr& band) {
@@ -122,7 +119,7 @@ void DrawBand(CPipeMotionMgr& band) {
         band.GetObjectView_BackMotion(i, &view);
         if (!view.m_bVisible) continue;
         CFRect const area = testdrawing::Box(view, {.fill = {120, 120, 120, 255}, .line = {0, 255, 0, 255}});
-        Label(ToString::Format("%d", i), area.TopLeft(), 1, kWhiteText);
+        Label(ToString::Format("%d", i), area.TopLeft(), kWhiteText);
     }
     testdrawing::Box(band.m_rtArea, {.line = {255, 255, 0, 255}});
     for (int i = 0; i < band.GetObjectViewWallTotal(); ++i) {
@@ -150,7 +147,7 @@ void DrawAreaCounts(CPipeProcess const& game) {
             auto const [red, green, blue, alpha] = ColorOfType(i + 1);
             CFPoint const pos =
                 screen.TopLeft() + CFPoint(screen.Width() * static_cast<float>(i) / counts->GetArray(), 0);
-            Label(ToString::Format("%d ", count), pos, 1, unsigned{alpha} << 24 | red << 16 | green << 8 | blue);
+            Label(ToString::Format("%d ", count), pos, unsigned{alpha} << 24 | red << 16 | green << 8 | blue);
             ++i;
         }
     }
@@ -199,9 +196,9 @@ void DrawSecondGrid(CPipeProcess& game, Grid& grid) {
                     view.m_nFlip != 0 ? JoinedLook(view.m_nFlip, 3, {0, 100, 255, 255}, 255)
                                       : PieceLook{{50, 50, 50, 255}, kGrey});
         CFPoint const corner = testdrawing::OnScreen(CFRect(view.m_ptPos + beside, kSecondGridPitch)).TopLeft();
-        Label(ToString::Format("%d", view.Type()), corner + inset, 1, view.Event() != 0 ? kWhiteText : kMagentaText);
-        Label(ToString::Format("%.1f", view.m_fRotate), corner + inset * CFPoint(0.5f, 3), 0.7f,
-              TextColor(view, 0xFFFF00));
+        Label(ToString::Format("%d", view.Type()), corner + inset, view.Event() != 0 ? kWhiteText : kMagentaText);
+        Label(ToString::Format("%.1f", view.m_fRotate), corner + inset * CFPoint(0.5f, 3), TextColor(view, 0xFFFF00),
+              0.7f);
     }
 }
 

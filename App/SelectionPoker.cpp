@@ -4,6 +4,7 @@
 #include <array>
 
 #include "App/Selection.h"
+#include "App/TestDrawing.h"
 #include "Games/Poker/CardProcess.h"
 #include "Games/Poker/GameRules.h"
 #include "Library/Base/Texts/ToString.h"
@@ -25,12 +26,9 @@ constexpr int kStateLeft = kLeft + 120;
 constexpr int kSeatsLeft = kLeft + 180;
 constexpr int kBetsTop = 80;
 
-constexpr float kListScale = 1;
 constexpr float kScale = 0.9f;
 
-void Write(std::string const& text, CFPoint pos, unsigned colour, float scale = kScale) {
-    CFigure::Text(text.c_str(), pos, CFPoint(), scale, scale, colour);
-}
+void Write(std::string const& text, CFPoint pos, unsigned colour) { testdrawing::Label(text, pos, colour, kScale); }
 
 // What is on the table, as texts
 
@@ -38,12 +36,12 @@ void WriteLists(CCardProcess& table) {
     constexpr int kLongest = 40;
     for (int i = 0; i < table.cDeck.TotalCard(); ++i) {
         CFPoint const pos(i < kLongest ? kLeft : kLeft + 60, kRow * (i % kLongest));
-        Write(tagCard::CardString(table.cDeck[i]), pos, i == table.cDeck.BeginCardToArray() ? kBlue : kCyan,
-              kListScale);
+        testdrawing::Label(tagCard::CardString(table.cDeck[i]), pos,
+                           i == table.cDeck.BeginCardToArray() ? kBlue : kCyan);
     }
     auto const writeHand = [](CCard const& cards, int x, unsigned colour) {
         for (int i = 0; int const card : cards) {
-            Write(tagCard::CardString(card), CFPoint(x, kRow * i++), colour, kListScale);
+            testdrawing::Label(tagCard::CardString(card), CFPoint(x, kRow * i++), colour);
         }
     };
     writeHand(table.cCommunity, kStateLeft, kCyan);
@@ -158,8 +156,8 @@ void DrawAll(int total, auto get, bool marked, bool named) {
         if (!drawn.IsVisible()) continue;
         Fill(drawn, kBlueLine, 1, marked);
         if (!named) continue;
-        Write(ToString::Format("%d:%d", drawn.record.Event(), drawn.record.Type()),
-              drawn.area.TopLeft() + CFPoint(10, 10), kCyan, kListScale);
+        testdrawing::Label(ToString::Format("%d:%d", drawn.record.Event(), drawn.record.Type()),
+                           drawn.area.TopLeft() + CFPoint(10, 10), kCyan);
     }
 }
 
@@ -176,14 +174,14 @@ void DrawHand(CCardProcess& table, int seat) {
         }
         bool const isOpen = drawn.record.Event() != 0;
         Fill(drawn, isOpen ? kRedLine : kBlueLine, 3, /*marked=*/true);
-        Write(ToString::Format("%d:%d", drawn.record.Event(), drawn.record.Type()),
-              drawn.area.TopLeft() + CFPoint(10, 10), kCyan, kListScale);
+        testdrawing::Label(ToString::Format("%d:%d", drawn.record.Event(), drawn.record.Type()),
+                           drawn.area.TopLeft() + CFPoint(10, 10), kCyan);
         int card = 0;
         if (!table.vUserCard.IsUsableArray(seat) || !table.vUserCard[seat].GetCard(i, card)) continue;
         unsigned const suit = static_cast<unsigned>(tagCard::CardType(card));
         if (suit >= kSuitColours.size()) continue;
-        Write(tagCard::CardNumString(tagCard::CardNum(card)), drawn.area.BottomLeft() + CFPoint(10, 0),
-              kSuitColours[suit], kListScale);
+        testdrawing::Label(tagCard::CardNumString(tagCard::CardNum(card)), drawn.area.BottomLeft() + CFPoint(10, 0),
+                           kSuitColours[suit]);
     }
 }
 

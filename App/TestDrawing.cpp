@@ -59,8 +59,8 @@ CFPoint Quad(std::span<tagVector3 const, 4> corners, tagViewColor fill) {
     return shown[0].ToFPoint();
 }
 
-void Label(std::string const& text, CFPoint at, unsigned colour) {
-    CFigure::Text(text.c_str(), at, CFPoint(), 1, 1, colour);
+void Label(std::string const& text, CFPoint at, unsigned colour, float scale) {
+    CFigure::Text(text.c_str(), at, CFPoint(), scale, scale, colour);
 }
 
 void TravelOrder(CMotionMgr const& shapes) {

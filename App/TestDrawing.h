@@ -44,7 +44,7 @@ CFRect Disc(CFRect design, BoxLook const& look);
 CFPoint Quad(std::span<tagVector3 const, 4> corners, tagViewColor fill);
 
 /// Writes in coordinates of the screen. The colour is 0xAARRGGBB.
-void Label(std::string const& text, CFPoint at, unsigned colour = 0xFFFFFFFF);
+void Label(std::string const& text, CFPoint at, unsigned colour = 0xFFFFFFFF, float scale = 1);
 /// Writes place and id of those in a manager's travel order where they stood.
 void TravelOrder(CMotionMgr const& shapes);
 

@@ -1,5 +1,6 @@
 // 10,000 moving, turning sprites of one sheet, beside the same quads handed to the renderer directly. The scene may
-// take 1.3 times as long. Both are drawn in the window and shown, and wait for the pixels.
+// take 1.3 times as long, and so may a list of the self-drawn layer. Both are drawn in the window and shown, and wait
+// for the pixels.
 
 #include <SDL.h>
 #include <benchmark/benchmark.h>
@@ -9,11 +10,17 @@
 #include <numbers>
 #include <vector>
 
+#include "Benchmarks/BestTime.h"
 #include "Engine/Director.h"
 #include "Engine/Painter.h"
 #include "Engine/Scene.h"
 #include "Engine/Sprite.h"
 #include "Engine/Window.h"
+#include "Library/Draw/2DDraw.h"
+#include "Library/Draw/2DTexture.h"
+#include "Library/Draw/DrawImageVecTexInfo.h"
+#include "Library/Draw/DrawNode.h"
+#include "Library/Draw/ToConvert.h"
 #include "Tests/Support/Allocations.h"
 
 namespace {
@@ -79,6 +86,14 @@ void MovingScene(benchmark::State& state) {
     }
 }
 
+void ShowBare(SDL_Texture* texture, std::vector<SDL_Vertex> const& vertices, std::vector<int> const& indices) {
+    SDL_RenderClear(painter::renderer());
+    SDL_RenderGeometry(painter::renderer(), texture, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
+                       static_cast<int>(indices.size()));
+    SDL_RenderPresent(painter::renderer());
+    WaitForPixels();
+}
+
 void BareQuads(benchmark::State& state) {
     Setting const setting;
     setting.ShowSprites(1);  // Leaves the sheet on the device, with the scene's blending, and the window's area.
@@ -104,12 +119,65 @@ void BareQuads(benchmark::State& state) {
                     {(i % kCells + corner.x) / kCells, corner.y}};
             }
         }
-        SDL_RenderClear(painter::renderer());
-        SDL_RenderGeometry(painter::renderer(), setting.sheet->onDevice(), vertices.data(), 4 * kSprites,
-                           indices.data(), 6 * kSprites);
-        SDL_RenderPresent(painter::renderer());
-        WaitForPixels();
+        ShowBare(setting.sheet->onDevice(), vertices, indices);
     }
+}
+
+/// A list of the self-drawn layer, which takes turns with the same quads handed to the renderer.
+void QuadList(benchmark::State& state) {
+    Setting const setting;
+    C2DTexture* sheet = nullptr;
+    int const number = C2DDraw::m_c2DTextureMgr.AddTextureMgr(&sheet);
+    std::vector<std::uint32_t> const pixels(kCells * kSide * kSide, 0xC0FF8040);
+    sheet->SetTextureInfo(PIXEL_ARGB, kCells * kSide, kSide, false);
+    sheet->LoadTexture(reinterpret_cast<unsigned char const*>(pixels.data()), false, 0, sizeof pixels[0]);
+
+    // Two frames in turns, since one that looks like the last isn't drawn.
+    struct {
+        CVDrawImageVecTexInfo quads;
+        std::vector<SDL_Vertex> vertices;
+    } frames[2];
+    std::vector<int> indices;
+    for (int i = 0; i < kSprites; ++i) {
+        for (int const corner : {0, 1, 2, 1, 3, 2}) indices.push_back(4 * i + corner);
+        for (int frame = 0; frame < 2; ++frame) {
+            auto& [quads, vertices] = frames[frame];
+            Point const place = PlaceOf(i, frame);
+            float const left = i % kCells * kSide;
+            quads.AddDrawImageVecTexInfo(number, CFPoint(place.x, place.y), {left, 0, left + kSide, kSide},
+                                         kCells * kSide, kSide);
+            quads[i].SetDrawImageVecTexInfo(DegreesOf(i, frame), CFPoint(), false);
+            for (int corner = 0; corner < 4; ++corner) {
+                auto const& at = quads[i].m_vertices[corner];
+                auto const& texel = quads[i].m_texCoords[corner];
+                vertices.push_back({{at.x, at.y}, {255, 255, 255, 255}, {texel.x, texel.y}});
+            }
+        }
+    }
+
+    CVDrawImageVecTexInfo const* shown = nullptr;
+    auto* const scene = make<Scene>();
+    scene->add(make<CDrawNode>([&shown] { C2DDraw::DrawImageV(shown); }));
+    director().show(scene);
+    BestTime list, bare;
+    std::size_t allocated = 0;
+    for (auto _ : state) {
+        for (auto const& frame : frames) {
+            shown = &frame.quads;
+            list.Run([&] {
+                AllocationCounter const allocations;
+                director().frame(1.f / 60);
+                allocated = allocations.Count();
+                WaitForPixels();
+            });
+        }
+        for (auto const& frame : frames) {
+            bare.Run([&] { ShowBare(sheet->GetTexture()->onDevice(), frame.vertices, indices); });
+        }
+    }
+    state.counters["ratio"] = list / bare;
+    state.counters["allocations"] = static_cast<double>(allocated);
+    C2DDraw::m_c2DTextureMgr.Del2DTextureMgr();
 }
 
 void StillScene(benchmark::State& state) {
@@ -132,6 +200,7 @@ void StillScene(benchmark::State& state) {
 
 BENCHMARK(MovingScene)->Unit(benchmark::kMillisecond)->UseRealTime()->MinWarmUpTime(0.5);
 BENCHMARK(BareQuads)->Unit(benchmark::kMillisecond)->UseRealTime()->MinWarmUpTime(0.5);
+BENCHMARK(QuadList)->Unit(benchmark::kMillisecond)->UseRealTime()->MinWarmUpTime(0.5);
 BENCHMARK(StillScene)->Unit(benchmark::kMillisecond)->UseRealTime()->MinWarmUpTime(0.5);
 
 }  // namespace

@@ -162,7 +162,7 @@ int CDragProcess::Update_Remain(double dt, double) {
 }
 
 void CDragProcess::PlayStop() {
-    SetEnd(1);
+    CTGameProcess::PlayStop();
     m_cvPath.DelVector();  // A path or hint that nobody takes away would keep the strip going.
 }
 

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "Games/Drag/DragMotionMgr.h"
-#include "Library/Base/Play/BaseProcess.h"
+#include "Library/Base/Play/GameProcess.h"
 #include "Library/Motion/Boards/PartLineCol.h"
 
 enum DRAGMODE : int { DRAGMODE_MISSEND = 1 };  ///< The play ends at the miss limit.
 
 /// The drag game. A path that the finger draws through neighbouring pieces of one type, corners included, is cleared
 /// when it is long enough, and earns shots of that type for the strip above the board.
-class CDragProcess : public CPartLineCol, public CBaseProcess {
+class CDragProcess : public CPartLineCol, public CTGameProcess<CBaseProcess> {
 public:
     using Places = CTVector<tagLineCol>;
 
@@ -48,7 +48,6 @@ public:
 
     int Update_Ing(double dt, double scaledDt) override;
     int Update_Remain(double dt, double scaledDt) override;
-    double TimeRate() const override { return RateTimer(120); }
     void PlayStart() override { StartDrag(); }
     void PlayStop() override;
     bool IsPlay() const override { return CBaseProcess::IsPlay() || IsDrag(); }

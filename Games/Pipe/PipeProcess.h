@@ -5,7 +5,7 @@
 #include "Games/Pipe/PipeMotionMgr.h"
 #include "Games/Pipe/PipeSelector.h"
 #include "Games/Pipe/PipeTouch.h"
-#include "Library/Base/Play/BaseProcess.h"
+#include "Library/Base/Play/GameProcess.h"
 #include "Library/Motion/Boards/Cascade.h"
 
 class CObjectViewMgrs;
@@ -31,7 +31,7 @@ enum PIPEMODE : int {
 ///
 /// A cell's check word has a bit for each target whose pipes reach it; a disabled cell is blocked. `flow` are the LRTB
 /// sides from which the flow comes.
-class CPipeProcess : public CTDLineCol<CPipe>, public CBaseProcess {
+class CPipeProcess : public CTDLineCol<CPipe>, public CTGameProcess<CBaseProcess> {
 public:
     using Places = CTVector<tagLineCol>;
 
@@ -117,9 +117,7 @@ public:
 
     int Update_Ing(double dt, double scaledDt) override;
     int Update_Remain(double dt, double scaledDt) override;
-    double TimeRate() const override { return RateTimer(120); }
     void PlayStart() override { StartPipe(); }
-    void PlayStop() override { SetEnd(1); }
     void PlayEnd() override { m_cCarried.Clear(); }
     bool IsPlay() const override { return CBaseProcess::IsPlay() || IsPipe(); }
     bool IsStop() override { return IsPipe(); }

@@ -130,12 +130,6 @@ void CCardProcess::PlayStart() {
     PlayStep(true);
 }
 
-void CCardProcess::PlayStop() { SetEnd(CGameProcess::kAfterStopTime); }
-
-double CCardProcess::TimeRate() const { return RateTimer(CGameProcess::kGaugePeriod); }
-
-int CCardProcess::Update_Start(double dt, double scaledDt) { return CBaseProcess::Update_Start(dt, scaledDt); }
-
 int CCardProcess::Update_Ing(double dt, double scaledDt) {
     if (CBaseProcess::Update_Ing(dt, scaledDt) == 0) return 0;
     cAllCard.Update(dt);
@@ -144,11 +138,6 @@ int CCardProcess::Update_Ing(double dt, double scaledDt) {
     cChip.Update(dt);
     ProcessAutoPlaySingle();
     return UPDATE_ING;
-}
-
-int CCardProcess::Update_Remain(double dt, double scaledDt) {
-    CBaseProcess::Update_Remain(dt, scaledDt);
-    return UPDATE_END;
 }
 
 int CCardProcess::BaseMessage(unsigned receiver, unsigned sender, unsigned code, int, tagHyperUInt) {

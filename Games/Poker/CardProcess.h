@@ -14,7 +14,7 @@
 #include "Games/Poker/PokerRules.h"
 #include "Games/Poker/UserCard.h"
 #include "Library/Base/Lists/VVector.h"
-#include "Library/Base/Play/BaseProcess.h"
+#include "Library/Base/Play/GameProcess.h"
 
 /// The card table: one user plays hold'em, seven-card poker and baduki in turn against players of the computer. It
 /// knows no picture: it takes touches, bets and time, and gives out CARDMESSAGE_ codes and eight groups of object
@@ -26,7 +26,7 @@
 /// Seats are addressed by their index in the betting engine's list, players by their ids. Cards are card values.
 /// CardProcess.cpp runs the steps, CardProcessTable.cpp sets up the table, CardProcessBet.cpp bets,
 /// CardProcessCards.cpp chooses and exchanges cards, and CardProcessResult.cpp ranks the hands.
-class CCardProcess : public CBetMoney, public CBaseProcess {
+class CCardProcess : public CBetMoney, public CTGameProcess<CBaseProcess> {
 public:
     using Marks = CTPairVector<int, int>;
     using Levels = CTPairVector<int, tagHyperUInt>;
@@ -50,14 +50,10 @@ public:
     int TouchDown(int id, CFPoint point, double time, double time2) override;
     int TouchMove(int id, CFPoint point, double time, double time2) override;
     int TouchUp(int id, CFPoint point, double time, double time2) override;
-    int Update_Start(double dt, double scaledDt) override;
     int Update_Ing(double dt, double scaledDt) override;
-    int Update_Remain(double dt, double scaledDt) override;
     bool AutoPrev() override { return true; }
-    double TimeRate() const override;
     /// Starts a hand.
     void PlayStart() override;
-    void PlayStop() override;
     int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) override;
     int ObjectMessage(unsigned code, int value, tagHyperUInt payload) override;
     int MakeObjectViewMgrs(CObjectViewMgrs* groups, bool clear) override;

@@ -1,9 +1,8 @@
 #include "Library/Draw/Sound.h"
 
-#include <cstdint>
 #include <vector>
 
-#include "Library/Base/Files/FileManage.h"
+#include "Library/Base/Files/WholeFile.h"
 #include "Library/Base/Time/Sweep.h"
 
 void tagSoundBuffer::Clear() {
@@ -14,13 +13,12 @@ void tagSoundBuffer::Clear() {
 
 bool tagSoundBuffer::LoadBuffer(std::string const& path) {
     Clear();
-    CFileManage file;
-    if (path.empty() || !file.File_OpenRead(path.c_str())) return false;
-    m_nSize = file.File_Size();
-    if (m_nSize <= 0) return false;
-    std::vector<std::uint8_t> bytes(m_nSize);
-    if (!file.File_Read(bytes.data(), m_nSize)) return false;
-    m_clip.emplace(std::move(bytes));
+    CWholeFile file;
+    if (!file.Read(path.c_str())) return false;
+    auto const bytes = file.TakeBytes(file.Left());
+    if (bytes.empty()) return false;
+    m_nSize = static_cast<int>(bytes.size());
+    m_clip.emplace(std::vector(bytes.begin(), bytes.end()));
     return true;
 }
 

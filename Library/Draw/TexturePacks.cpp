@@ -5,6 +5,7 @@
 
 #include "Library/Base/Files/ToFile.h"
 #include "Library/Base/Files/WholeFile.h"
+#include "Library/Base/Saturate.h"
 #include "Library/Base/Texts/ToString.h"
 #include "Library/Draw/2DTexture.h"
 #include "Library/Draw/ToConvert.h"
@@ -261,6 +262,6 @@ int C2DTextureMgr::LoadTextureMgr_Font(char const* path, int& size, int& current
     size = currentSize = glyph;
     sheetColumns = inSheetRow;
     pageColumns = inPageRow;
-    pageGlyphs = inPageRow * inPageRow;
+    pageGlyphs = SaturatedProduct(inPageRow, inPageRow);
     return Total2DTextureMgr() - 1;
 }

@@ -2,6 +2,7 @@
 
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Draw/MoveInfo.h"
+#include "Library/Objects/EdgeAlignObject.h"
 
 namespace {
 
@@ -49,14 +50,17 @@ int CObject_Manager::AddObject_Manager(unsigned info, CObject_Base* child, CObje
     return FindBeginAddVector(child->GetObjectID(), child);
 }
 
-int CObject_Manager::MoveObject_Manager(CObject_Base* a, CObject_Base* b) {
+int CObject_Manager::Reorder(CObject_Base const* a, CObject_Base const* b, auto operation) {
     if (!a || !b) return 0;
     for (int role = 0; role < kRoles; ++role) {
         bool const both = a->IsObjectInfo(kRoleInfo[role]) && b->IsObjectInfo(kRoleInfo[role]);
-        if (both) m_roles[role].MoveVectorID(a->GetObjectID(), b->GetObjectID());
+        if (both) (m_roles[role].*operation)(a->GetObjectID(), b->GetObjectID());
     }
-    return MoveVectorID(a->GetObjectID(), b->GetObjectID());
+    return (this->*operation)(a->GetObjectID(), b->GetObjectID());
 }
+
+int CObject_Manager::MoveObject_Manager(CObject_Base* a, CObject_Base* b) { return Reorder(a, b, &List::MoveVectorID); }
+int CObject_Manager::SwapObject_Manager(CObject_Base* a, CObject_Base* b) { return Reorder(a, b, &List::SwapVectorID); }
 
 int CObject_Manager::MoveBeginObject_Manager(CObject_Base* child) {
     if (!child) return 0;
@@ -68,15 +72,6 @@ int CObject_Manager::MoveEndObject_Manager(CObject_Base* child) {
     if (!child) return 0;
     for (Children& role : m_roles) role.MoveEndVectorID(child->GetObjectID());
     return MoveEndVectorID(child->GetObjectID());
-}
-
-int CObject_Manager::SwapObject_Manager(CObject_Base* a, CObject_Base* b) {
-    if (!a || !b) return 0;
-    for (int role = 0; role < kRoles; ++role) {
-        bool const both = a->IsObjectInfo(kRoleInfo[role]) && b->IsObjectInfo(kRoleInfo[role]);
-        if (both) m_roles[role].SwapVectorID(a->GetObjectID(), b->GetObjectID());
-    }
-    return SwapVectorID(a->GetObjectID(), b->GetObjectID());
 }
 
 int CObject_Manager::DelObject_Manager(CObject_Base* child) {
@@ -107,6 +102,13 @@ void CObject_Manager::DelObject_Manager() {
 }
 
 void CObject_Manager::ForgetObject(CObject_Base* child) { DelObject_Manager(child); }
+
+CFPoint CObject_Manager::SetPos(tagPosInfo const* info, CFPoint offset) {
+    return CEdgeAlignObject::SetPos(&m_roles[kDraw], info, offset);
+}
+CFPoint CObject_Manager::SetPos(CFPoint start, CFPoint gap, int edge, int flags) {
+    return CEdgeAlignObject::SetPos(&m_roles[kDraw], start, gap, edge, flags);
+}
 
 // State
 

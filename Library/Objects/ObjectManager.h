@@ -83,6 +83,9 @@ private:
     using List = CTPairVector<unsigned, CObject_Base*>;
     enum Role { kDraw, kDrawFront, kProcess, kTouch, kTouchFront, kTimer, kKey, kExtra, kRoles };
 
+    /// `operation` is a list's, for two keys.
+    int Reorder(CObject_Base const* a, CObject_Base const* b, auto operation);
+
     // `info` is what a child must have to be asked.
 
     /// Whether the touch ends with the children in front; then `answer` is the container's.

@@ -199,8 +199,8 @@ template <class Move>
 void CTObject_MoveSet<Move>::Stop(CObject_Base* object) {
     CObject_Pass::Forward(*this, [&](Move& move) {
         if (!move.IsTarget(object)) return;
+        DeleteObject(&move);  // First: who hears that it stops may stop all again.
         move.Stop();
-        DeleteObject(&move);
     });
 }
 

@@ -1,5 +1,6 @@
 #include "Library/Widgets/Widget.h"
 
+#include <algorithm>
 #include <array>
 
 #include "Library/Base/Geometry/Figure.h"
@@ -142,10 +143,12 @@ void CWidget::DrawFlax(CFlax const& flax) {
     unsigned char r, g, b;
     TypeToColor(flax.ID(), r, g, b, true);
     std::array<tagVector3, 4> corners;
-    CFRect const area = flax.GetTransformView(corners.data());
+    flax.GetTransformView(corners.data());
     Vertex(corners.data(), r, g, b, 255);
     Point(corners[0], 255, 255, 255, 255, 5);
-    RectL(area, 0, 0, 255, 255, 1);
+    auto const [left, right] = std::ranges::minmax(corners, {}, &tagVector3::x);
+    auto const [low, high] = std::ranges::minmax(corners, {}, &tagVector3::y);
+    RectL({left.x, low.y, right.x, high.y}, 0, 0, 255, 255, 1);
 }
 
 void CWidget::TypeToColor(int type, unsigned char& r, unsigned char& g, unsigned char& b, bool on) {

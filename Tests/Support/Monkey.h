@@ -13,7 +13,7 @@
 /// Plays any game without sense: fingers, buttons, pauses, and changes of the surface.
 class Monkey : public PlayedGame {
 public:
-    explicit Monkey(int type) : PlayedGame(type, {1000, 700}) {}
+    explicit Monkey(int type, int testType = 0) : PlayedGame(type, {.width = 1000, .height = 700, .test = testType}) {}
 
     /// Lets one loose on a game, again and again. After it the buttons `begin` must make the game playable: `play`
     /// tries, and fails the test when it isn't.
@@ -68,6 +68,7 @@ private:
     /// But for the one that leads to another game.
     void PressAny() {
         auto const buttons = Nodes<engine::TextItem>();
+        if (buttons.empty()) return;
         engine::TextItem* const button = buttons.at(Below(buttons.size()));
         if (button->caption() != "Next") Tap(CenterOf(*button));
     }

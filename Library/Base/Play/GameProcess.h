@@ -2,17 +2,21 @@
 
 #include "Library/Base/Play/SBaseProcess.h"
 
-/// What most games with a score share: after the stop they run on for one second, whether or not points are still
-/// pending, and their gauge goes round once in two minutes, since their plays are endless.
-class CGameProcess : public CSBaseProcess {
+/// What most games share: after the stop they run on for one second, whether or not points are still pending, and their
+/// gauge goes round once in two minutes, since their plays are endless.
+template <class Process>
+class CTGameProcess : public Process {
 public:
     static constexpr double kGaugePeriod = 120;  ///< Seconds, as the next.
     static constexpr double kAfterStopTime = 1;
 
-    void PlayStop() override { SetEnd(kAfterStopTime); }
-    double TimeRate() const override { return RateTimer(kGaugePeriod); }
+    void PlayStop() override { this->SetEnd(kAfterStopTime); }
+    double TimeRate() const override { return this->RateTimer(kGaugePeriod); }
     int Update_Remain(double dt, double scaledDt) override {
-        CSBaseProcess::Update_Remain(dt, scaledDt);
+        Process::Update_Remain(dt, scaledDt);
         return UPDATE_END;
     }
 };
+
+/// With a score.
+using CGameProcess = CTGameProcess<CSBaseProcess>;

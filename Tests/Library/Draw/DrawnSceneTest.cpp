@@ -6,7 +6,10 @@
 #include "Library/Draw/2DTexture.h"
 #include "Library/Draw/DrawImageVecTexInfo.h"
 #include "Library/Draw/DrawNode.h"
+#include "Library/Draw/EdgeAlignVector.h"
 #include "Library/Draw/Figure.h"
+#include "Library/Draw/FontCoord.h"
+#include "Library/Motion/Touch/PosInfo.h"
 #include "Library/View/Records/ResizeInfo.h"
 #include "Tests/Support/FileBytes.h"
 #include "Tests/Support/ScopedValue.h"
@@ -180,6 +183,58 @@ TEST_F(DrawnScene, ListsDrawTheirQuadsAndTellOfMissingTextures) {
     EXPECT_EQ(whitePlaces(), "..........");
     C2DDraw::ReSet2DTextureMgr();
     EXPECT_EQ(C2DDraw::m_pc2DTextureMgr, &C2DDraw::m_c2DTextureMgr);
+}
+
+TEST_F(DrawnScene, TextsAndNumbersStandInLinesAndAreas) {
+    // Eleven glyphs of 4 x 4 texels side by side, each in a grey of its own: the digits, and a comma.
+    constexpr int kGlyphs = 11, kSide = 4, kWidth = kGlyphs * kSide;
+    constexpr auto kGrey = [](int glyph) { return static_cast<std::uint8_t>(50 + 20 * glyph); };
+    std::string pixels;
+    for (int i = 0; i < kWidth * kSide; ++i) {
+        std::uint8_t const grey = kGrey(i % kWidth / kSide);
+        pixels += FileBytes(grey, grey, grey, std::uint8_t{255});
+    }
+    C2DTexture* texture = nullptr;
+    int const number = C2DDraw::m_c2DTextureMgr.AddTextureMgr(&texture);
+    texture->SetTextureInfo(0x411, kWidth, kSide, false);
+    ASSERT_TRUE(texture->LoadTexture(reinterpret_cast<unsigned char const*>(pixels.data()), false, 0, 4));
+
+    ScopedValue<int> const start{CFontCoord::m_nTexStart, -1};
+    ScopedValue<tagCoord_UniEng> const latin{CFontCoord::m_tCoord_UniEng, {}};
+    CFontCoord::SetTexStart(number);
+    CFontCoord::m_tCoord_UniEng.m_pages = {0, 0, kWidth, kSide};
+    CVImageInfo images;
+    for (int i = 0; i < kGlyphs; ++i) {
+        CFRect const glyph(CFPoint(i * kSide, 0), kSide, kSide);
+        images.AddImageInfo(number, glyph, kWidth, kSide);
+        if (i < 10) CFontCoord::m_tCoord_UniEng.m_pixels['0' + i] = {glyph.left, glyph.top, glyph.right, glyph.bottom};
+    }
+
+    // Twice as large: 8 units each.
+    constexpr int kCorner = LRTB_LEFT | LRTB_TOP, kRow = POSINFO_HORIZONTAL;
+    CVDrawImageVecTexInfo quads;
+    quads.SetValue(&images, 1234567, 3, 0, false, {10, 10}, {}, 2, 2, kCorner, kRow, 0);
+    quads.SetUTFString("907", {10, 30}, {8, 0}, 2, 2, kCorner, kRow, 0);
+    CEdgeAlignVector::SetUTFString(&quads, "12345", CFRect(10, 50, 30, 110), {}, 2, 2, kCorner, kRow, 0);
+    auto const picture = Draw([&] {
+        C2DDraw::DrawImageV(&quads);
+        Figure::Text("86", {10, 130}, {}, 2, 2, 0xFFFFFFFF);
+    });
+    auto const read = [&](float y) {
+        std::string line;
+        for (float x = 14; x < 90; x += 8) {
+            int const grey = At(picture, {x, y}).r;
+            line += grey ? "0123456789,"[(grey - kGrey(0) + 10) / 20] : ' ';
+        }
+        return line.substr(0, line.find_last_not_of(' ') + 1);
+    };
+    EXPECT_EQ(read(14), "1,234,567");
+    EXPECT_EQ(read(34), "9 0 7");
+    EXPECT_EQ(read(64), "12");
+    EXPECT_EQ(read(84), "34");
+    EXPECT_EQ(read(104), "5");
+    EXPECT_EQ(read(134), "86");
+    C2DDraw::m_c2DTextureMgr.Del2DTextureMgr();
 }
 
 TEST_F(DrawnScene, FiguresTakeVectorsAndCountFromTheTop) {

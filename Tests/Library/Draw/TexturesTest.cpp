@@ -4,7 +4,10 @@
 #include <functional>
 
 #include "Engine/Texture.h"
+#include "Library/Draw/2DDraw.h"
 #include "Library/Draw/2DTexture.h"
+#include "Library/Draw/DrawImageVecTexInfo.h"
+#include "Library/Draw/DrawNode.h"
 #include "Library/Draw/ImageInfo.h"
 #include "Library/Draw/ToConvert.h"
 #include "Library/View/Records/ResizeInfo.h"
@@ -85,16 +88,18 @@ protected:
     }
     /// The colour that a pixel has on a black screen.
     Color Drawn(int index, int x = 0, int y = 0) {
-        Texture* const texture = At(index, true).GetTexture();
-        if (!texture) return {};
-        texture->setSmooth(false);
-        auto* const sprite = engine::make<engine::Sprite>(
-            engine::make<engine::Frame>(texture, engine::Rect(static_cast<float>(x), static_cast<float>(y), 1, 1)));
-        sprite->setScale(20);
-        sprite->setPosition({20, 20});
-        m_stage.Show(sprite);
+        ScopedValue const current(C2DDraw::m_pc2DTextureMgr, &m_textures);
+        tagDrawImageVecTexInfo quad;
+        float width = 0;
+        float height = 0;
+        EXPECT_TRUE(m_textures.Get2DTextureMgr(index, width, height));
+        quad.SetDrawImageVecTexInfo(index, {0, 0, 40, 40}, CFRect(CFPoint(x, y), 1, 1), width, height, 0);
+        m_stage.Show(engine::make<CDrawNode>([&] {
+            C2DDraw::DrawImage(&quad);
+            if (Texture* const texture = At(index).GetTexture()) texture->setSmooth(false);
+        }));
         Color const color = m_stage.Pixel({20, 20});
-        m_stage.Show(engine::make<engine::Node>());  // Lets go of the texture.
+        m_stage.Show(engine::make<engine::Node>());
         return color;
     }
     double KeyOf(int file) const {

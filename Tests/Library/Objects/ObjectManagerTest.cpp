@@ -1,6 +1,7 @@
 #include "Library/Objects/ObjectManager.h"
 
 #include "Library/Draw/MoveInfo.h"
+#include "Library/Motion/Touch/PosInfo.h"
 #include "Tests/Library/Objects/TestObject.h"
 #include "Tests/Support/Allocations.h"
 
@@ -53,6 +54,17 @@ TEST_F(ObjectManagerTest, EachPassHasItsChildrenAndOrder) {
     EXPECT_THAT(Heard(), ElementsAre("c process", "b touch 0", "c touch 0", "b timer 7"));
 }
 
+TEST_F(ObjectManagerTest, ChildrenChangePlacesInAllPasses) {
+    AddAll(OBJECT_INFO_TOPLEVEL);
+    manager.DelObject_Manager(OBJECT_INFO_PROCESS, &b);
+    EXPECT_TRUE(manager.SwapObject_Manager(&a, &c));
+    EXPECT_TRUE(manager.MoveObject_Manager(&c, &b));
+    EXPECT_FALSE(manager.MoveObject_Manager(&c, nullptr));
+    manager.OnDraw(0);
+    manager.OnProcess(0);
+    EXPECT_THAT(Heard(), ElementsAre("b draw 1", "c draw 1", "a draw 1", "c process", "a process"));
+}
+
 TEST_F(ObjectManagerTest, FrontAndMovingChildrenAreDrawnLast) {
     AddAll(OBJECT_INFO_DRAW);
     struct Moving : CTestObject {
@@ -89,7 +101,7 @@ TEST_F(ObjectManagerTest, AModalChildHasAllTouches) {
     EXPECT_EQ(Touch(TOUCH_DOWN), 1);
     EXPECT_EQ(Touch(TOUCH_MOVE, {50, 50}), 1);
     EXPECT_EQ(Touch(TOUCH_UP, {50, 50}), 1);
-    EXPECT_THAT(Heard(), ElementsAre("a touch 0", "a touch 2", "a touch 1"));
+    EXPECT_THAT(Heard(), ElementsAre("a touch 0", "a hears itself 72 1024", "a touch 2", "a touch 1"));
     EXPECT_EQ(Touch(TOUCH_DOWN, {50, 50}), 1);
     EXPECT_THAT(log, IsEmpty());
 
@@ -152,6 +164,15 @@ TEST_F(ObjectManagerTest, ChildrenFollowTheFirstThatHasAnArea) {
     EXPECT_EQ(manager.OnMove({}, false, nullptr), CFPoint());
     EXPECT_EQ(manager.OnMove({0, 5}, true, nullptr), CFPoint(-20, 5));
     EXPECT_EQ(b.m_rcArea.left, 0);
+}
+
+TEST_F(ObjectManagerTest, LaysOutWhatIsDrawn) {
+    AddAll(OBJECT_INFO_DRAW);
+    manager.DelObject_Manager(OBJECT_INFO_DRAW, &b);
+    EXPECT_EQ(manager.SetPos({100, 50}, {5, 0}, LRTB_LEFT | LRTB_TOP, POSINFO_HORIZONTAL), CFPoint(25, 0));
+    EXPECT_EQ(a.m_rcArea.TopLeft(), CFPoint(100, 50));
+    EXPECT_EQ(b.m_rcArea.TopLeft(), CFPoint(0, 0));
+    EXPECT_EQ(c.m_rcArea.TopLeft(), CFPoint(115, 50));
 }
 
 TEST_F(ObjectManagerTest, StateGoesToTheChildrenUnlessTheyHaveTheirOwn) {

@@ -12,7 +12,6 @@ using testing::IsEmpty;
 struct CountingLayer : CLayer {
     void MakeInterface(bool portrait) override { events.push_back(portrait ? "make portrait" : "make landscape"); }
     void FreeInterface() override { events.push_back(isOnStage() ? "free on stage" : "free"); }
-    bool CoversMargins() const override { return coversMargins; }
     void OnKeyBack() override { events.push_back("back"); }
     void OnKeyMenu() override { events.push_back("menu"); }
     using CLayer::TouchDown;
@@ -23,7 +22,6 @@ struct CountingLayer : CLayer {
 
     std::vector<std::string> events;
     engine::Point lastLocal;
-    bool coversMargins = false;
 };
 
 class HubLayer : public HubTest {
@@ -90,6 +88,7 @@ TEST_F(HubLayer, FollowsANewSurfaceOnce) {
 }
 
 TEST_F(HubLayer, MarginsStayBlackWhateverSlidesOut) {
+    hub.m_nGameType = SELECTIONTYPE_PUZZLE;  // One whose row asks for it.
     struct Case {
         engine::Size surface;
         engine::Point inside, beside;  ///< To both edges of the design area, a pixel away.
@@ -98,7 +97,6 @@ TEST_F(HubLayer, MarginsStayBlackWhateverSlidesOut) {
          {Case{{960, 800}, {241, 400}, {238, 400}}, Case{{960, 1700}, {480, 51}, {480, 48}}}) {
         engine::view().setFrameSize(surface);
         auto* const game = engine::makeLayer<CountingLayer>();
-        game->coversMargins = true;
         stage.Show(game);
         auto* const sliding = engine::make<engine::ColorLayer>(engine::kWhite, engine::kOpaque);
         game->add(sliding, 1000);

@@ -1,0 +1,478 @@
+#include "Library/Objects/ObjectScroll.h"
+
+#include <ranges>
+#include <utility>
+
+#include "Library/Base/Files/ErrorLog.h"
+#include "Library/Draw/MoveInfo.h"
+#include "Library/Objects/EdgeAlignObject.h"
+#include "Library/View/Records/ResizeInfo.h"
+
+namespace {
+
+/// As `CObject_Pass` walks them.
+auto Entries(CAnyObjects children) {
+    return std::views::iota(0, children.Total()) |
+           std::views::transform([children](int i) { return std::pair(i, children[i]); });
+}
+
+void Forward(CAnyObjects children, auto call) { CObject_Pass::Forward(Entries(children), call); }
+
+/// Asks the children until one answers with bit 1, and returns that answer, or 0.
+int AskForward(CAnyObjects children, auto question) {
+    int answer = 0;
+    bool const taken = CObject_Pass::Forward(Entries(children), [&](CObject_Base& child) {
+        return ((answer = question(child)) & OBJECT_ANSWER_TAKEN) != 0;
+    });
+    return taken ? answer : 0;
+}
+
+}  // namespace
+
+// Children
+
+void CObject_Scroll::AdoptChild(CObject_Base* child) {
+    HoldObject(child);
+    child->SetObject_Info(this);
+    child->SetObject_Manage(this);
+    child->InsertObjectInfo(GetObjectInfo());
+    if (IsObjectInfo(OBJECT_INFO_DRAW)) child->RemoveObjectInfo(OBJECT_INFO_DRAWFRONT);
+}
+
+int CObject_Scroll::FindChild(CObject_Base const* child) const {
+    CAnyObjects const children = GetChildren();
+    for (int i = 0; i < children.Total(); ++i) {
+        if (children[i] == child) return i;
+    }
+    return -1;
+}
+
+void CObject_Scroll::BringToFront(CObject_Base const* child) {
+    int const index = FindChild(child);
+    if (index >= 0) MoveChildToFront(index);
+}
+
+// The row
+
+bool CObject_Scroll::Row::HasUnitArea(int index) const {
+    CObject_Base const* const child = m_manager.GetChildren()[index];
+    return child && child->IsObjectMoveArea();
+}
+
+CFRect CObject_Scroll::Row::UnitArea(int index) const {
+    CObject_Base const* const child = m_manager.GetChildren()[index];
+    return child ? child->GetObjectArea() : CFRect();
+}
+
+CFPoint CObject_Scroll::Row::MoveUnit(int index, CFPoint move, bool absolute) {
+    CObject_Base* const child = m_manager.GetChildren()[index];
+    return child ? child->OnMove(move, absolute, m_limit) : CFPoint();
+}
+
+CFPoint CObject_Scroll::Row::Move(CFPoint point, bool to, CFRect const* limit, bool dragged) {
+    m_limit = limit;
+    m_cTouch.m_nEvent = dragged ? +TOUCHEVENT_OWN : 0;
+    return OnMoveProcess(point, to);
+}
+
+CFPoint CObject_Scroll::Row::LayOut(tagPosInfo const* info, CFPoint offset) {
+    CFRect const first = UnitArea(0);
+    CFPoint const size = CEdgeAlignObject::SetPos(m_manager.GetChildren(), info, offset);
+    if (info == &m_cPosProcess && first.IsUsable()) {
+        // The record has the place of the first child, wherever in the row its own position lies.
+        CFPoint const back = first.TopLeft() + offset - UnitArea(0).TopLeft();
+        Forward(m_manager.GetChildren(), [back](CObject_Base& child) { child.OnMove(back, false, nullptr); });
+    }
+    return size;
+}
+
+void CObject_Scroll::SetPlayPosInfo(int mode, CFPoint pos, CFPoint gap, int edge, int flags, float width,
+                                    float height) {
+    // The first three and the last are the row's own. Any other bit makes it snap.
+    static_assert(+OBJECT_SCROLL_HARD == UNITSMOVE_UNITAREA && +OBJECT_SCROLL_CENTER == UNITSMOVE_CENTERSTART &&
+                  +OBJECT_SCROLL_OFF == UNITSMOVE_OFF);
+    m_cRow.SetPlayPosInfo(mode == OBJECT_SCROLL_SNAP ? +UNITSMOVE_WRAP : mode, pos, gap, edge, flags, width, height);
+    if (mode == OBJECT_SCROLL_OFF) {
+        m_bMovable = false;
+        return;
+    }
+    tagPosInfo& placement = *GetPosInfoPtr();
+    if (mode == OBJECT_SCROLL_HARD) {
+        CFPoint const first = placement.m_rcArea.Size();
+        placement.m_rcArea = CFRect(pos, width + first.x, height + first.y);
+    }
+    SetClipArea(placement.m_rcClip, 0);
+}
+
+CFPoint CObject_Scroll::SetPos(CFPoint offset) {
+    CFPoint const size = SetPos(GetPosInfoPtr(), offset);
+    PlayObject(CFPoint(), false);
+    return size;
+}
+
+CFPoint CObject_Scroll::SetPos(tagPosInfo* info, CFPoint offset) {
+    CFPoint const size = m_cRow.SetPos(info, offset);
+    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    return size;
+}
+
+CFPoint CObject_Scroll::SetPos(CFPoint start, CFPoint gap, int edge, int flags) {
+    tagPosInfo info;
+    info.SetPosInfo(start, gap, edge, flags, 0, 0);
+    return SetPos(&info, CFPoint());
+}
+
+// Scrolling
+
+CFPoint CObject_Scroll::PlayObjectPos(CFPoint move, bool absolute) {
+    // The row measures from where it is now. A scroll that runs goes on from its start.
+    CFPoint const start = GetPosInfoPtr()->m_ptPos;
+    CFPoint const way = m_cRow.PlayUnitPos(move, absolute);
+    GetPosInfoPtr()->SetPos(start);
+    return way;
+}
+
+bool CObject_Scroll::PlayObject(CFPoint move, bool absolute) {
+    m_cRow.StopUnits_Move();
+    CFPoint const way = PlayObjectPos(move, absolute);
+    if (way.IsClear()) return false;
+    CPosProcess& scroll = m_cRow.m_cPosProcess;
+    scroll.SetPow(m_dMovePow);
+    scroll.SetPosProcess(gtResizeInfo.MoveTime(way), way, false, 0);
+    return scroll.Play(0, 0, 0);
+}
+
+void CObject_Scroll::Stop() { SetPos(GetPosInfoPtr(), CFPoint()); }
+void CObject_Scroll::Resume() { m_cRow.ResumeUnits_Move(); }
+void CObject_Scroll::Pause() { m_cRow.PauseUnits_Move(); }
+
+int CObject_Scroll::OnProcess(double dt) {
+    CObject_Pass const pass;
+    CPosProcess& scroll = m_cRow.m_cPosProcess;
+    if (scroll.IsProcess()) {
+        bool const ended = scroll.Update(dt, false) == PROCESS_END;
+        OnMoveProcess(ended ? scroll.m_ptPos : scroll.GetCurPos(), true, nullptr);
+        if (ended) SendAllMessage(OBJECT_MESSAGE_MOVEEND, PROCESS_END);
+    }
+    return AskForward(GetChildren(), [dt](CObject_Base& child) { return child.OnProcess(dt); });
+}
+
+// Moves
+
+CFPoint CObject_Scroll::OnMoveProcess(CFPoint point, bool to, CFRect const* limit) {
+    bool dragged = m_cTouchEvent.IsTouchEventOwn(0);
+    if (dragged && m_habits.cutsDrags && m_cRow.m_nMoveType == OBJECT_SCROLL_HARD) {
+        point = CutDrag(point, to);
+        to = dragged = false;
+    }
+    CFPoint const step = m_cRow.Move(point, to, limit, dragged);
+    if (!step.IsClear()) SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    return step;
+}
+
+CFPoint CObject_Scroll::CutDrag(CFPoint point, bool to) const {
+    CAnyObjects const children = GetChildren();
+    for (int i = 0; i < children.Total(); ++i) {
+        if (!children[i]->IsObjectMoveArea()) continue;
+        CFPoint const corner = children[i]->GetObjectArea().TopLeft(), size = m_cRow.m_cContentSize;
+        return m_cRow.m_cPosProcess.LimitMovePos(corner, point, to, size.x, size.y, false, true);
+    }
+    return {};
+}
+
+CFPoint CObject_Scroll::OnMove(CFPoint point, bool to, CFRect const* limit) {
+    if (!to && point.IsClear()) return {};
+    tagPosInfo& placement = *GetPosInfoPtr();
+    placement.SetMovePosInfo(point, to, limit);
+    // The row's axis is for scrolling. As a whole it goes anywhere.
+    int const flags = std::exchange(placement.m_nFlags, placement.m_nFlags & ~(POSINFO_HORIZONTAL | POSINFO_VERTICAL));
+    CFPoint const step = m_cRow.Move(point, to, limit, /*dragged=*/false);
+    placement.m_nFlags = flags;
+    if (!step.IsClear()) SetClipArea(placement.m_rcClip, 0);
+    return step;
+}
+
+CFPoint CObject_Scroll::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
+                                   CFRect const* limit) {
+    if (!key) return {};
+    GetPosInfoPtr()->SetMovePosInfo(key->m_ptPos, key->m_bToPos, limit);
+    return CObject_Scroll::OnMoveInfoProcess(key, applied, centre, limit);
+}
+
+CFPoint CObject_Scroll::OnMoveInfoProcess(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
+                                          CFRect const* limit) {
+    if (!key) return {};
+    tagMoveInfo resolved;
+    CFPoint result;
+    bool isLed = false;
+    Forward(GetChildren(), [&](CObject_Base& child) {
+        if (isLed || !child.IsObjectMoveArea()) {
+            child.OnMoveInfo(isLed ? &resolved : key, nullptr, centre, limit);
+            return;
+        }
+        isLed = true;
+        result = child.OnMoveInfo(key, &resolved, centre, limit);
+        if (applied) applied->SetMoveInfo(&resolved);
+    });
+    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    return result;
+}
+
+// State
+
+bool CObject_Scroll::IsMove(int index) const {
+    CAnyObjects const children = GetChildren();
+    if (index != -1) return children[index] && children[index]->IsMove(-1);
+    for (int i = 0; i < children.Total(); ++i) {
+        if (children[i]->IsMove(-1)) return true;
+    }
+    return false;
+}
+
+void CObject_Scroll::SwitchAll(Switch change, bool on, bool send, int value) {
+    Forward(GetChildren(), [&](CObject_Base& child) { (child.*change)(on, send, value); });
+}
+
+bool CObject_Scroll::SwitchOne(Switch change, int index, bool on, bool send, int value) {
+    CObject_Base* const chosen = GetChildren()[index];
+    if (!chosen) return false;
+    if (on && IsObjectInfo(OBJECT_INFO_EXCLUSIVE)) {
+        Forward(GetChildren(), [&](CObject_Base& child) { (child.*change)(&child == chosen, send, value); });
+    } else {
+        (chosen->*change)(on, send, value);
+    }
+    return true;
+}
+
+void CObject_Scroll::Enable(bool on, bool send, int value) {
+    CObject_Pass const pass;
+    CObject_Base::Enable(on, send, value);
+    SwitchAll(&CObject_Base::Enable, on, send, value);
+    if (LaysOut(value)) SendOwnMessage(OBJECT_MESSAGE_LAYOUT, OBJECT_LAYOUT_SHOWN);
+}
+
+void CObject_Scroll::Show(bool on, bool send, int value) {
+    CObject_Pass const pass;
+    CObject_Base::Show(on, send, value);
+    SwitchAll(&CObject_Base::Show, on, send, value);
+    if (LaysOut(value)) SendOwnMessage(OBJECT_MESSAGE_LAYOUT, on ? OBJECT_LAYOUT_SHOWN : OBJECT_LAYOUT_HIDDEN);
+}
+
+void CObject_Scroll::Enable(int index, bool on, bool send, int value) {
+    CObject_Pass const pass;
+    if (!SwitchOne(&CObject_Base::Enable, index, on, send, value) || !LaysOut(value)) return;
+    SendAllMessage(OBJECT_MESSAGE_LAYOUT, OBJECT_LAYOUT_SHOWN);
+}
+
+void CObject_Scroll::Show(int index, bool on, bool send, int value) {
+    CObject_Pass const pass;
+    if (!SwitchOne(&CObject_Base::Show, index, on, send, value) || !LaysOut(value)) return;
+    SendOwnMessage(OBJECT_MESSAGE_LAYOUT, on ? OBJECT_LAYOUT_SHOWN : OBJECT_LAYOUT_HIDDEN);
+}
+
+int CObject_Scroll::SetClipArea(CFRect clip, int mode) {
+    if (!clip.IsUsable()) return 0;
+    GetPosInfoPtr()->SetClipArea(clip);
+    int result = 0;
+    Forward(GetChildren(), [&](CObject_Base& child) { result |= child.SetClipArea(clip, mode) != 0; });
+    return result;
+}
+
+void CObject_Scroll::OnStart() { Forward(GetChildren(), &CObject_Base::OnStart); }
+void CObject_Scroll::OnResume() { Forward(GetChildren(), &CObject_Base::OnResume); }
+void CObject_Scroll::OnRestart() { Forward(GetChildren(), &CObject_Base::OnRestart); }
+void CObject_Scroll::OnStop() { Forward(GetChildren(), &CObject_Base::OnStop); }
+void CObject_Scroll::OnPause() { Forward(GetChildren(), &CObject_Base::OnPause); }
+void CObject_Scroll::OnDestory() {
+    CObject_Pass const pass;
+    Forward(GetChildren(), &CObject_Base::OnDestory);
+    RemoveChildren();
+}
+void CObject_Scroll::OnSize() {
+    Forward(GetChildren(), &CObject_Base::OnSize);
+    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+}
+
+// Drawing
+
+CObject_Scroll::Turn CObject_Scroll::DrawTurn(CObject_Base const& child, int flags) const {
+    if (child.IsObjectInfo(OBJECT_INFO_MOVING)) return Turn::kNever;
+    bool const hasFrontPass = IsObjectInfo(OBJECT_INFO_DRAWFRONT);
+    bool const comesLate = IsObjectInfo(OBJECT_INFO_MOVEFRONT) && child.IsMove(-1);
+    if (flags & OBJECT_DRAW_FRONT) {
+        bool const isInFront = child.IsObjectInfo(OBJECT_INFO_DRAWFRONT) || (hasFrontPass && comesLate);
+        return isInFront ? Turn::kNow : Turn::kNever;
+    }
+    if (!child.IsObjectInfo(OBJECT_INFO_DRAW)) return Turn::kNever;
+    if (hasFrontPass) return comesLate ? Turn::kNever : Turn::kNow;
+    bool const isPressed =
+        m_habits.pressedInFront && IsObjectInfo(OBJECT_INFO_MOVEFRONT) && child.IsObjectState(OBJECT_STATE_TOUCH);
+    return comesLate || isPressed ? Turn::kLate : Turn::kNow;
+}
+
+int CObject_Scroll::OnDraw(int flags) {
+    bool const hidesNoMove = m_habits.hidesNoMove && IsMove(-1);
+    // Those that are drawn late are looked for again, so that no frame needs a list of them.
+    bool anyLate = false;
+    auto const draw = [&](Turn turn, bool mayEnd) {
+        return AskForward(GetChildren(), [&](CObject_Base& child) {
+            if (hidesNoMove && child.IsObjectInfo(OBJECT_INFO_NOMOVE)) return 0;
+            Turn const own = DrawTurn(child, flags);
+            anyLate = anyLate || own == Turn::kLate;
+            int const answer = own == turn ? child.OnDraw(flags) : 0;
+            return mayEnd ? answer : 0;
+        });
+    };
+    int const answer = draw(Turn::kNow, m_habits.anyChildEndsDrawing);
+    return answer == 0 && anyLate ? draw(Turn::kLate, true) : answer;
+}
+
+// Touches
+
+int CObject_Scroll::TouchChildren(int phase, CFPoint point, double time, double time2, bool bringsToFront) {
+    int answer = 0;
+    bool taken = false;
+    CObject_Pass::Backward(Entries(GetChildren()), [&](CObject_Base& child) {
+        if (!child.IsEnable()) return false;
+        int const own = taken ? child.OnTouchClear() : child.OnTouch(phase, point, time, time2);
+        if (!taken) answer = own;
+        if (!taken && bringsToFront && own & OBJECT_ANSWER_FRONT) {
+            BringToFront(&child);
+            answer |= OBJECT_ANSWER_TAKEN;
+            return true;
+        }
+        bool const takes = !taken && own & OBJECT_ANSWER_TAKEN;
+        if (takes || own & OBJECT_ANSWER_IMAGE) child.SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+        taken = taken || takes;
+        return false;
+    });
+    return answer;
+}
+
+int CObject_Scroll::OnTouch(int phase, CFPoint point, double time, double time2) {
+    return m_bMovable ? OnTouchMove(phase, point, time, time2) : OnTouchNonMove(phase, point, time, time2);
+}
+
+int CObject_Scroll::OnTouchNonMove(int phase, CFPoint point, double time, double time2) {
+    if (m_cRow.IsPlayUnits_Move()) return 0;
+    int const answer = TouchChildren(phase, point, time, time2, m_habits.touchBringsToFront);
+    return m_habits.touchBringsToFront && answer & OBJECT_ANSWER_FRONT ? answer : 0;
+}
+
+int CObject_Scroll::OnTouchMove(int phase, CFPoint point, double time, double time2) {
+    CObject_Pass const pass;
+    CFRect const area = GetPosInfoPtr()->m_rcArea;
+    if (!area.IsUsable()) return TouchChildren(phase, point, time, time2, false);
+
+    int event = m_cTouchEvent.OnTouchEvent(area, phase, point, time, time2);
+    bool const own = event & TOUCHEVENT_OWN;
+    if (event & TOUCHEVENT_DOWN) {
+        if (!own) return 0;
+        m_bUnsettled = m_cRow.IsPlayUnits_Move();
+        m_cRow.StopUnits_Move();
+    }
+    int const answer = TouchChildren(phase, point, time, time2, false);
+    if (event == 0) return answer;
+    event |= answer & OBJECT_ANSWER_TAKEN;
+    if (!own || !m_cTouchEvent.IsTouch()) {
+        // It went down elsewhere, or a handler has ended it.
+        if (event & TOUCHEVENT_UP) m_cTouchEvent.ClearTouchEvent(nullptr);
+        return event;
+    }
+    if (event & TOUCHEVENT_DOWN) {
+        SendAllMessage(OBJECT_MESSAGE_DOWN, TOUCHEVENT_IN);
+    } else if (event & TOUCHEVENT_MOVE) {
+        CFPoint const step = m_cTouchEvent.CurToPrevPoint();
+        if (step.IsClear()) return event;
+        m_bUnsettled = true;
+        OnMoveProcess(step, false, nullptr);
+    } else if (event & TOUCHEVENT_UP) {
+        ReleaseDrag();
+    }
+    return event | OBJECT_ANSWER_TAKEN;
+}
+
+void CObject_Scroll::ReleaseDrag() {
+    if (m_bUnsettled) PlayObject(m_cTouchEvent.UpToDownVelocityMovePos(), false);
+    int const release = m_cTouchEvent.ReleaseBits();
+    SendAllMessage(OBJECT_MESSAGE_UP, release & TOUCHEVENT_IN ? release & ~TOUCHEVENT_OWN : release);
+    m_cTouchEvent.ClearTouchEvent(nullptr);
+}
+
+int CObject_Scroll::OnTouchClear() {
+    CObject_Pass const pass;
+    if (m_cTouchEvent.IsTouchEventOwn(0)) PlayObject(CFPoint(), false);
+    CObject_Base::OnTouchClear();
+    int result = 0;
+    Forward(GetChildren(), [&](CObject_Base& child) {
+        int const answer = child.OnTouchClear();
+        if (answer != 0) result = answer;
+    });
+    m_cTouchEvent.ClearTouchEvent(nullptr);
+    if (result & OBJECT_ANSWER_IMAGE) SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    return result;
+}
+
+// Timers, keys and messages
+
+int CObject_Scroll::OnTimer(unsigned id, unsigned timer, double time) {
+    return AskForward(GetChildren(),
+                      [&](CObject_Base& child) { return child.IsObjectID(id) ? child.OnTimer(id, timer, time) : 0; });
+}
+
+int CObject_Scroll::OnKey(int key, int action) {
+    return AskForward(GetChildren(), [&](CObject_Base& child) { return child.OnKey(key, action); });
+}
+
+void CObject_Scroll::DrawInFront(CObject_Base& child, bool front) {
+    child.InsertObjectInfo(front ? OBJECT_INFO_DRAWFRONT : OBJECT_INFO_DRAW);
+    child.RemoveObjectInfo(front ? OBJECT_INFO_DRAW : OBJECT_INFO_DRAWFRONT);
+}
+
+int CObject_Scroll::OnUserMessage(unsigned receiver, unsigned object, unsigned code, int value) {
+    if (!IsObjectID(receiver)) return 0;
+    CObject_Pass const pass;
+    if (IsObjectID(object)) {
+        bool const laysOut = code == OBJECT_MESSAGE_LAYOUT && value & (OBJECT_LAYOUT_SHOWN | OBJECT_LAYOUT_HIDDEN);
+        if (laysOut) SetPos(CFPoint());
+        return 0;
+    }
+    CObject_Base* const child = FindObject(object);
+    if (!child || FindChild(child) < 0) return 0;
+    bool const hasFrontPass = IsObjectInfo(OBJECT_INFO_DRAWFRONT);
+    switch (code) {
+        case OBJECT_MESSAGE_SHOW:
+            child->Show(true, true, value);
+            child->SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+            break;
+        case OBJECT_MESSAGE_HIDE: child->Show(false, true, value); break;
+        case OBJECT_MESSAGE_ENABLE: child->Enable(true, true, value); break;
+        case OBJECT_MESSAGE_DISABLE: child->Enable(false, true, value); break;
+        case OBJECT_MESSAGE_FRONT:
+            if (value & (OBJECT_FRONT_ON | OBJECT_FRONT_OFF)) {
+                // A pressed one is in front anyway, and goes back when it is released.
+                bool const stays = m_habits.pressedInFront && child->IsObjectState(OBJECT_STATE_TOUCH);
+                if (!hasFrontPass || stays) break;
+                DrawInFront(*child, value & OBJECT_FRONT_ON);
+                ErrorLog::Write_Console(
+                    value & OBJECT_FRONT_ON ? "Insert_OBJECT_INFO_DRAWFRONT %d\n" : "Remove_OBJECT_INFO_DRAWFRONT %d\n",
+                    child->GetObjectID());
+            } else if (value & OBJECT_FRONT_TOP) {
+                m_cTouchEvent.ClearTouchObject();
+                BringToFront(child);
+                return OBJECT_ANSWER_TAKEN;
+            }
+            break;
+        case OBJECT_MESSAGE_STATE:
+            if (m_habits.pressedInFront && hasFrontPass) DrawInFront(*child, value & OBJECT_PRESS_DOWN);
+            break;
+        default: break;
+    }
+    int const answer = child->OnUserMessage(receiver, object, code, value);
+    if (answer & OBJECT_ANSWER_FRONT) {
+        m_cTouchEvent.ClearTouchObject();
+        BringToFront(child);
+        return answer | OBJECT_ANSWER_TAKEN;
+    }
+    return answer & OBJECT_ANSWER_TAKEN ? answer : +OBJECT_ANSWER_TAKEN;
+}
