@@ -55,13 +55,15 @@ public:
         return 0;
     }
 
+    // What is hidden is rebuilt too, or it would be shown in its old place.
+
     CFPoint OnMove(CFPoint point, bool to, CFRect const* limit) override {
         if (!to && point.IsClear()) return {};
-        return Record::SetMove(point, to, limit, CObject_Base::IsShow());
+        return Record::SetMove(point, to, limit, /*rebuild=*/true);
     }
     CFPoint OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
                        CFRect const* limit) override {
-        return key ? Record::SetMove(centre, key, applied, limit, CObject_Base::IsShow()) : CFPoint();
+        return key ? Record::SetMove(centre, key, applied, limit, /*rebuild=*/true) : CFPoint();
     }
 
 protected:
