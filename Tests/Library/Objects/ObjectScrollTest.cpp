@@ -316,6 +316,26 @@ TYPED_TEST(ObjectScrollTest, AContainerTakesItAlongBothWays) {
     EXPECT_EQ(this->manager.GetPosInfoPtr()->m_rcArea, CFRect(7, 9, 207, 89));
 }
 
+TYPED_TEST(ObjectScrollTest, MovesWithinALimitAsItIsScrolled) {
+    this->SetUpRow(OBJECT_SCROLL_FREE, 4);
+    this->Drag(190, 40);
+    EXPECT_EQ(this->X(0), -150);
+    CFRect const limit(0, 0, 230, 100);
+    EXPECT_EQ(this->manager.OnMove({50, 5}, false, &limit), CFPoint(30, 5));
+    EXPECT_EQ(this->cards[0]->m_rcArea, CFRect(-120, 5, -20, 85));
+    this->manager.OnMove({0, 0}, true, nullptr);
+    EXPECT_EQ(this->cards[0]->m_rcArea, CFRect(-150, 0, -50, 80));
+}
+
+TYPED_TEST(ObjectScrollTest, WhatHasNoAreaGoesAlong) {
+    this->cards.push_back(&this->manager.Add());
+    this->cards[0]->m_rcArea = CFRect(CFPoint(20, 10), 0, 0);
+    this->SetUpRow(OBJECT_SCROLL_FREE, 4);
+    this->manager.PlayObject({-150, 0}, false);
+    this->Settle();
+    EXPECT_THAT(this->Places(), testing::Pointwise(testing::FloatNear(0.01f), {-130, -150, -50, 50, 150}));
+}
+
 TYPED_TEST(ObjectScrollTest, AFrameAllocatesNothing) {
     this->SetUpRow(OBJECT_SCROLL_FREE, 6);
     this->manager.InsertObjectInfo(OBJECT_INFO_MOVEFRONT);
