@@ -300,6 +300,7 @@ void CObject_Scroll::OnDestory() {
     RemoveChildren();
 }
 void CObject_Scroll::OnSize() {
+    CObject_Pass const pass;
     Forward(GetChildren(), &CObject_Base::OnSize);
     SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
 }
@@ -322,6 +323,7 @@ CObject_Scroll::Turn CObject_Scroll::DrawTurn(CObject_Base const& child, int fla
 }
 
 int CObject_Scroll::OnDraw(int flags) {
+    CObject_Pass const pass;
     bool const hidesNoMove = m_habits.hidesNoMove && IsMove(-1);
     // Those that are drawn late are looked for again, so that no frame needs a list of them.
     bool anyLate = false;
@@ -366,6 +368,7 @@ int CObject_Scroll::OnTouch(int phase, CFPoint point, double time, double time2)
 
 int CObject_Scroll::OnTouchNonMove(int phase, CFPoint point, double time, double time2) {
     if (m_cRow.IsPlayUnits_Move()) return 0;
+    CObject_Pass const pass;
     int const answer = TouchChildren(phase, point, time, time2, m_habits.touchBringsToFront);
     return m_habits.touchBringsToFront && answer & OBJECT_ANSWER_FRONT ? answer : 0;
 }
@@ -404,7 +407,8 @@ int CObject_Scroll::OnTouchMove(int phase, CFPoint point, double time, double ti
 }
 
 void CObject_Scroll::ReleaseDrag() {
-    if (m_bUnsettled) PlayObject(m_cTouchEvent.UpToDownVelocityMovePos(), false);
+    // The press had stopped the scroll. One that runs is a child's, such as a button's that turns a page.
+    if (m_bUnsettled && !m_cRow.IsPlayUnits_Move()) PlayObject(m_cTouchEvent.UpToDownVelocityMovePos(), false);
     int const release = m_cTouchEvent.ReleaseBits();
     SendAllMessage(OBJECT_MESSAGE_UP, release & TOUCHEVENT_IN ? release & ~TOUCHEVENT_OWN : release);
     m_cTouchEvent.ClearTouchEvent(nullptr);

@@ -336,6 +336,38 @@ TYPED_TEST(ObjectScrollTest, WhatHasNoAreaGoesAlong) {
     EXPECT_THAT(this->Places(), testing::Pointwise(testing::FloatNear(0.01f), {-130, -150, -50, 50, 150}));
 }
 
+TYPED_TEST(ObjectScrollTest, MayDieInAnyHandler) {
+    int const before = CObject_Base::TotalObjects();
+    std::function<void(CObject_Scroll&)> const events[] = {
+        [](CObject_Scroll& list) { list.OnDraw(0); },
+        [](CObject_Scroll& list) { list.OnProcess(0.1); },
+        [](CObject_Scroll& list) {
+            list.OnTouchMove(TOUCH_DOWN, {5, 5}, 0, 0);
+        },
+        [](CObject_Scroll& list) {
+            list.OnTouchNonMove(TOUCH_DOWN, {5, 5}, 0, 0);
+        },
+        [](CObject_Scroll& list) { list.OnTouchClear(); },
+        [](CObject_Scroll& list) { list.OnKey(0, 0); },
+        [](CObject_Scroll& list) { list.SendAllMessage(OBJECT_MESSAGE_DOWN, 0); },
+        [](CObject_Scroll& list) { list.OnDestory(); },
+    };
+    for (auto const& event : events) {
+        auto* const list = new TypeParam;
+        list->SetObjectInfo(OBJECT_INFO_DRAW);
+        list->SetObject_Base_CallBack(
+            [](unsigned, unsigned, int, CObject_Base* sender) { CObject_Base::DeleteObject(sender); });
+        for (int i = 0; i < 2; ++i) {
+            list->Add().m_react = [list](std::string const&) {
+                CObject_Base::DeleteObject(list);
+                return 0;
+            };
+        }
+        event(*list);
+        EXPECT_EQ(CObject_Base::TotalObjects(), before);
+    }
+}
+
 TYPED_TEST(ObjectScrollTest, AFrameAllocatesNothing) {
     this->SetUpRow(OBJECT_SCROLL_FREE, 6);
     this->manager.InsertObjectInfo(OBJECT_INFO_MOVEFRONT);
