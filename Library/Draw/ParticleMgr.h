@@ -3,8 +3,8 @@
 #include "Library/Draw/PMoveInfoDrawMgr.h"
 #include "Library/Draw/Particle.h"
 
-/// Act bits of an emitter.
-enum { MOVEACT_RESPAWN = 0x10 /**< Particles start anew for ever, also without an emission time. */ };
+/// An act bit: particles start anew for ever, also without an emission time.
+enum { MOVEACT_RESPAWN = 0x10 };
 
 /// An emitter: describe the particles, add images, `SetParticleMgr`, `Play`, then `Update(dt, false)` once a step.
 ///
