@@ -18,6 +18,12 @@ bool Create(CObject_Page& page, unsigned events) {
     return page.CreatePage(1, kHome, CFRect(0, 0, 60, 80), 0, 0, 0, events);
 }
 
+/// Each step of an animation is rounded.
+void ExpectNear(CFRect actual, CFRect expected) {
+    EXPECT_LT(actual.TopLeft().Length(expected.TopLeft()), 0.001);
+    EXPECT_LT(actual.BottomRight().Length(expected.BottomRight()), 0.001);
+}
+
 /// A box with a button at (110, 110) to (130, 130).
 template <class Box>
 class ObjectBoxTest : public ButtonStage {
@@ -71,16 +77,16 @@ TYPED_TEST(ObjectBoxTest, ItClosesAndOpensWithItsChildren) {
     EXPECT_THAT(this->DrawnTextures(this->m_container), IsEmpty());
 
     // What is put into a closed box lies where it opens.
-    this->m_button.OnMove({0, 5}, false, nullptr);
-    EXPECT_EQ(box.GetObjectArea(), kHome);
+    ExpectNear(box.GetObjectArea(), kHome);
+    this->m_button.OnMove({110, 115}, true, nullptr);
 
     box.EnableShow(true, true, true, 0);
     EXPECT_LT(this->Drawn(this->m_container)[0].m_rcDst.left, kHome.left);
     EXPECT_FALSE(this->m_button.IsEnable());
     this->Settle(expectTogether);
     EXPECT_TRUE(this->m_button.IsShow() && this->m_button.IsEnable());
-    EXPECT_EQ(box.GetObjectArea(), kHome);
-    EXPECT_EQ(this->m_button.GetObjectArea(), CFRect(110, 115, 130, 135));
+    ExpectNear(box.GetObjectArea(), kHome);
+    ExpectNear(this->m_button.GetObjectArea(), CFRect(110, 115, 130, 135));
     EXPECT_EQ(this->Drawn(this->m_container)[1].GetAlpha(), 255);
 }
 
@@ -140,8 +146,8 @@ TYPED_TEST(ObjectBoxTest, ItIsDraggedWithAllThatIsInIt) {
     this->Settle();
     box.Show(true, true, 0);
     this->Settle();
-    EXPECT_EQ(box.GetObjectArea(), kHome + CFPoint(7, -20));
-    EXPECT_EQ(this->m_button.GetObjectArea().TopLeft(), CFPoint(117, 90));
+    ExpectNear(box.GetObjectArea(), kHome + CFPoint(7, -20));
+    ExpectNear(this->m_button.GetObjectArea(), CFRect(117, 90, 137, 110));
 
     // A press that the program overtakes is forgotten: the next tap reaches the button.
     box.OnTouch(TOUCH_DOWN, kBeside, 0, 0);
@@ -215,14 +221,14 @@ TEST_F(ObjectMessageTest, EachButtonClosesItAndSaysWhich) {
     m_message.MoveType5(0.5f, 0.5f);
     for (int i = 0; i < 3; ++i) {
         m_message.EnableShow(true, true, false, 0);
-        Tap(m_message, CFPoint(112 + 25 * i, 125));
+        Tap(m_message, CFPoint(112 + 25 * i, 110));
         EXPECT_THAT(Heard(), ElementsAre("owner hears " + std::to_string(OBJECT_MESSAGE_BUTTON1 + i) + " 0"));
         EXPECT_FALSE(m_message.IsEnable());
         EXPECT_TRUE(m_message.IsMove(-1));
     }
     m_message.EnableShow(true, true, false, 0);
     m_message.SetButtonType(MESSAGEBUTTON_1 | MESSAGEBUTTON_3);
-    Tap(m_message, {137, 125});
+    Tap(m_message, {137, 110});
     EXPECT_THAT(Heard(), ElementsAre("owner hears 1 32", "owner hears 2 160"));
 }
 
