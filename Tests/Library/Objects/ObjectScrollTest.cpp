@@ -316,6 +316,58 @@ TYPED_TEST(ObjectScrollTest, AContainerTakesItAlongBothWays) {
     EXPECT_EQ(this->manager.GetPosInfoPtr()->m_rcArea, CFRect(7, 9, 207, 89));
 }
 
+TYPED_TEST(ObjectScrollTest, MovesWithinALimitAsItIsScrolled) {
+    this->SetUpRow(OBJECT_SCROLL_FREE, 4);
+    this->Drag(190, 40);
+    EXPECT_EQ(this->X(0), -150);
+    CFRect const limit(0, 0, 230, 100);
+    EXPECT_EQ(this->manager.OnMove({50, 5}, false, &limit), CFPoint(30, 5));
+    EXPECT_EQ(this->cards[0]->m_rcArea, CFRect(-120, 5, -20, 85));
+    this->manager.OnMove({0, 0}, true, nullptr);
+    EXPECT_EQ(this->cards[0]->m_rcArea, CFRect(-150, 0, -50, 80));
+}
+
+TYPED_TEST(ObjectScrollTest, WhatHasNoAreaGoesAlong) {
+    this->cards.push_back(&this->manager.Add());
+    this->cards[0]->m_rcArea = CFRect(CFPoint(20, 10), 0, 0);
+    this->SetUpRow(OBJECT_SCROLL_FREE, 4);
+    this->manager.PlayObject({-150, 0}, false);
+    this->Settle();
+    EXPECT_THAT(this->Places(), testing::Pointwise(testing::FloatNear(0.01f), {-130, -150, -50, 50, 150}));
+}
+
+TYPED_TEST(ObjectScrollTest, MayDieInAnyHandler) {
+    int const before = CObject_Base::TotalObjects();
+    std::function<void(CObject_Scroll&)> const events[] = {
+        [](CObject_Scroll& list) { list.OnDraw(0); },
+        [](CObject_Scroll& list) { list.OnProcess(0.1); },
+        [](CObject_Scroll& list) {
+            list.OnTouchMove(TOUCH_DOWN, {5, 5}, 0, 0);
+        },
+        [](CObject_Scroll& list) {
+            list.OnTouchNonMove(TOUCH_DOWN, {5, 5}, 0, 0);
+        },
+        [](CObject_Scroll& list) { list.OnTouchClear(); },
+        [](CObject_Scroll& list) { list.OnKey(0, 0); },
+        [](CObject_Scroll& list) { list.SendAllMessage(OBJECT_MESSAGE_DOWN, 0); },
+        [](CObject_Scroll& list) { list.OnDestory(); },
+    };
+    for (auto const& event : events) {
+        auto* const list = new TypeParam;
+        list->SetObjectInfo(OBJECT_INFO_DRAW);
+        list->SetObject_Base_CallBack(
+            [](unsigned, unsigned, int, CObject_Base* sender) { CObject_Base::DeleteObject(sender); });
+        for (int i = 0; i < 2; ++i) {
+            list->Add().m_react = [list](std::string const&) {
+                CObject_Base::DeleteObject(list);
+                return 0;
+            };
+        }
+        event(*list);
+        EXPECT_EQ(CObject_Base::TotalObjects(), before);
+    }
+}
+
 TYPED_TEST(ObjectScrollTest, AFrameAllocatesNothing) {
     this->SetUpRow(OBJECT_SCROLL_FREE, 6);
     this->manager.InsertObjectInfo(OBJECT_INFO_MOVEFRONT);
