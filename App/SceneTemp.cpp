@@ -99,6 +99,7 @@ void CSceneTemp::PressButton(int command) {
 
 void CSceneTemp::OnKeyBack() { gcSelection.SendMessageboxOkCancel("OnKeyBack", "sss"); }
 void CSceneTemp::OnKeyMenu() { gcSelection.SendMessageboxOkCancel("OnKeyMenu", "sss"); }
+void CSceneTemp::deleteKey() { gcSelection.OnValue(TESTCOMMAND_TOOL, nullptr); }
 
 // Orientation
 

@@ -35,6 +35,8 @@ public:
 
     void OnKeyBack() override;
     void OnKeyMenu() override;
+    /// Switches the game's editor tool on or off.
+    void deleteKey() override;
     void TouchUp(engine::Point local, engine::Point screen) override;
     void TouchUp(int id, engine::Point local, engine::Point screen) override;
     /// Comes before a release is passed on.

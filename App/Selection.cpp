@@ -7,6 +7,7 @@
 #include "Games/Balls/MT/MTProcess.h"
 #include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Block/BlockTool.h"
 #include "Games/Calendar/Calendar.h"
 #include "Games/Drag/DragProcess.h"
 #include "Games/Motion/Avoid/AvoidProcess.h"
@@ -39,6 +40,7 @@ struct CSelection::Plays {
     CTOneFinger<CPipeProcess> pipe;
     CTOneFinger<CDragProcess> drag;
     CBlockProcess block;
+    CBlockTool blockTool;
     CTOneFinger<CCalendar> calendar;
     CFlyProcess fly;
     CTOneFinger<CFollowProcess> follow;
@@ -65,6 +67,7 @@ CSelection::CSelection()
       m_cPipeProcess(m_plays->pipe),
       m_cDragProcess(m_plays->drag),
       m_cBlockProcess(m_plays->block),
+      m_cBlockTool(m_plays->blockTool),
       m_cCalendar(m_plays->calendar),
       m_cFlyProcess(m_plays->fly),
       m_cFollowProcess(m_plays->follow),

@@ -14,6 +14,7 @@
 
 class CAvoidProcess;
 class CBlockProcess;
+class CBlockTool;
 class CDefenceProcess;
 class CCardProcess;
 class CPipeProcess;
@@ -104,6 +105,10 @@ public:
     CBlockProcess& m_cBlockProcess;
     static int Fit_Block(CSelection& hub, CFPoint window, CFPoint design);
     static void Layout_Block(CSelection& hub);
+    static int OnValue_Block(int code, tagHyperInt* extra);
+    static int OnDraw_Block(int value);
+    CBlockTool& m_cBlockTool;
+    static int OnDraw_BlockTool(int value);
 
     CCalendar& m_cCalendar;
     static int OnValue_Calendar(int code, tagHyperInt* extra);
@@ -200,6 +205,23 @@ public:
     bool IsTestFixed() const { return m_nTestType & TESTTYPE_FIXED; }
     bool IsTestDebug() const { return m_nTestType & TESTTYPE_DEBUG; }
     bool IsTestDraw() const { return m_nTestType & TESTTYPE_DRAW; }
+
+    // The active editor tool (SelectionTool.cpp): nothing happens without one. See `tagITool` for what they do.
+
+    /// The top-left corner of its palette.
+    CFPoint ToolSelect() const;
+    CFPoint ToolInterface() const;
+    void ToolLoad(std::string const& file);
+    void ToolSave(std::string const& file);
+    void ToolLoadF(std::string const& file);
+    void ToolNew();
+    void ToolClear();
+    void ToolAdd(std::string const& text);
+    void ToolDel(int index);
+    void ToolPlay();
+    void ToolStop();
+    void ToolPause();
+    void ToolResume();
 
     // Save files (SelectionSave.cpp). `folder` is the writable one, and ends in its separator. True without a game.
 

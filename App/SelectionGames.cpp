@@ -9,6 +9,7 @@
 #include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Games/Block/BlockIntro.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Block/BlockTool.h"
 #include "Games/Calendar/Calendar.h"
 #include "Games/Drag/DragProcess.h"
 #include "Games/Motion/Avoid/AvoidProcess.h"
@@ -179,6 +180,8 @@ constexpr tagSelectionGame kGames[] = {
     {
         .type = SELECTIONTYPE_BLOCK,
         .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cBlockProcess; },
+        .onValue = CSelection::OnValue_Block,
+        .onDraw = CSelection::OnDraw_Block,
         .designSize = {960, 640},
         .fit = CSelection::Fit_Block,
         .saveName = "block.dat",
@@ -186,6 +189,9 @@ constexpr tagSelectionGame kGames[] = {
         .layout = CSelection::Layout_Block,
         .banner = &tagServiceKeys::blockBanner,
         .offerWall = &tagServiceKeys::blockOfferWall,
+        .tool = [](CSelection& hub) -> tagITool& { return hub.m_cBlockTool; },
+        .toolType = TOOLTYPE_BLOCK,
+        .onDrawTool = CSelection::OnDraw_BlockTool,
         .firstScene = CBlockIntro::scene,
         .resourceFolder = "block",
         .soundFolder = "block/sound",

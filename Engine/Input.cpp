@@ -205,10 +205,10 @@ void press(Key key) {
     for (auto const& weak : layers) {
         Held<Layer> const layer = listening(weak);
         if (!layer || !layer->areKeysEnabled()) continue;
-        if (key == Key::kBack) {
-            layer->backKey();
-        } else {
-            layer->menuKey();
+        switch (key) {
+            case Key::kBack: layer->backKey(); break;
+            case Key::kMenu: layer->menuKey(); break;
+            case Key::kDelete: layer->deleteKey(); break;
         }
     }
 }

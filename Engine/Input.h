@@ -11,7 +11,7 @@
 namespace engine::input {
 
 enum class Phase { kBegan, kMoved, kEnded, kCancelled };
-enum class Key { kBack, kMenu };
+enum class Key { kBack, kMenu, kDelete };
 
 struct Finger {
     std::int64_t id = 0;  ///< Any number that tells this finger from the others that are down.

@@ -67,6 +67,7 @@ public:
     bool areKeysEnabled() const { return m_keysEnabled; }
     virtual void backKey() {}
     virtual void menuKey() {}
+    virtual void deleteKey() {}
 
 private:
     TouchMode m_touchMode = TouchMode::kNone;

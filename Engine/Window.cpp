@@ -109,6 +109,7 @@ void onKey(SDL_KeyboardEvent const& event) {
         case SDLK_MENU:
         case SDLK_APPLICATION:
         case SDLK_F1: return input::press(input::Key::kMenu);
+        case SDLK_DELETE: return input::press(input::Key::kDelete);
         case SDLK_RETURN:
         case SDLK_KP_ENTER: return dialogs::open().empty() ? input::typeText("\n") : dialogs::answer(true);
     }

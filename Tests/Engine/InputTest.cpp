@@ -57,7 +57,8 @@ TEST_F(EngineInput, KeysReachTheLayersThatWantThemPastAnyPopup) {
     AddWitness("popup", Mode::kSingleSwallowing);
     stage.Press(input::Key::kBack);
     stage.Press(input::Key::kMenu);
-    EXPECT_EQ(News(), (Journal{"a back", "a menu"}));
+    stage.Press(input::Key::kDelete);
+    EXPECT_EQ(News(), (Journal{"a back", "a menu", "a delete"}));
     EXPECT_FALSE(director().hasEnded());
 }
 

@@ -38,6 +38,7 @@ public:
     void called() { note("called"); }
     void backKey() override { note("back"); }
     void menuKey() override { note("menu"); }
+    void deleteKey() override { note("delete"); }
 
     void registerTouch() override {
         if (m_mode == TouchMode::kSets) return takeTouchSets();

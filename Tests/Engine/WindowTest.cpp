@@ -73,11 +73,11 @@ TEST_F(EngineWindow, ScalesTouchesBackFromAResizedWindow) {
 
 TEST_F(EngineWindow, KeysComeOnceAPress) {
     AddWitness("a")->enableKeys(true);
-    for (SDL_Keycode const key : {SDLK_ESCAPE, SDLK_BACKSPACE, SDLK_F1, SDLK_x}) {
+    for (SDL_Keycode const key : {SDLK_ESCAPE, SDLK_BACKSPACE, SDLK_F1, SDLK_DELETE, SDLK_x}) {
         SendKey(key);
         SendKey(key, true);
     }
-    EXPECT_EQ(News(), (Journal{"a back", "a back", "a menu"}));
+    EXPECT_EQ(News(), (Journal{"a back", "a back", "a menu", "a delete"}));
 }
 
 TEST_F(EngineWindow, MinimisingAndClosingGoToTheBackground) {
