@@ -132,7 +132,8 @@ TEST_F(SandboxView, LooksTheSameWhenItsTurnComesAgain) {
     };
     auto const first = look();
 
-    for (int command = 5; command < 11; ++command) {
+    sandbox.m_cPMotionMgr.ExampleSetting(5);
+    for (int command = 6; command < 11; ++command) {
         Command(command);
         Run(1.7);
     }

@@ -130,9 +130,9 @@ TEST_F(Sandbox, ExtraBodiesFallOrFlyOn) {
 
 TEST_F(Sandbox, GathersNothingHoweverLongItRuns) {
     LayOut();
-    Run(60);
+    Run(20);
     std::vector<int> const early = Counts();
-    Run(3600.0 * SoakCount(100) / 100);
+    Run(60 * SoakCount(60));
     std::vector<int> const late = Counts();
     for (std::size_t i = 0; i < early.size(); ++i) EXPECT_NEAR(late[i], early[i], i < 3 ? 60 : 0) << i;
 }
