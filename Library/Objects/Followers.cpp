@@ -11,7 +11,14 @@ void CFollowers::SetMove(CFPoint step) const {
 }
 
 void CFollowers::SetMove(CFPoint const* center, tagMoveInfo const& applied) const {
-    ForEach([&](tagDrawImageVecTexInfo& quad) { quad.SetMove(center, &applied, nullptr, nullptr, true); });
+    ForEach([&](tagDrawImageVecTexInfo& quad) {
+        // As offsets from its own centre, the points still hold when it is moved, clipped or fitted later.
+        CFPoint const own = quad.GetCenter() + applied.m_ptPos;
+        tagMoveInfo key = applied;
+        if (center) key.m_ptScalePos += *center - own;
+        if (key.m_bToRotate) key.SetRotate(key.m_fRotate, (key.m_ptRotatePos - own) / key.m_ptScale, false);
+        quad.SetMove(&key, nullptr, nullptr, true);
+    });
 }
 
 void CFollowers::SetClipArea(CFRect clip, bool apply) const {
