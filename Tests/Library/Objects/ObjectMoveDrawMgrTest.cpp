@@ -313,6 +313,7 @@ TEST_F(ObjectMoveDrawMgrTest, WhateverIsDoneToThemTheyFindTheirPlacesAgain) {
     m_owner.m_react = nullptr;
     m_cards.OnTouchClear();
     m_cards.StopAll();
+    AddThree(0);
     m_cards.MRSAToPosInfo(-1, MOVEPROGRAM_PLAYALL, OBJECT_ACT_ONCE);
     Run(60);
     for (int i = 0; i < m_cards.TotalObject_PMgr(); ++i) {
