@@ -10,13 +10,13 @@ void CFollowers::SetMove(CFPoint step) const {
     ForEach([&](tagDrawImageVecTexInfo& quad) { quad.SetMove(step, false, nullptr, true); });
 }
 
-void CFollowers::SetMove(CFPoint const* center, tagMoveInfo const& applied) const {
+void CFollowers::SetMove(tagDrawInfo const& main, tagMoveInfo const& applied) const {
     ForEach([&](tagDrawImageVecTexInfo& quad) {
         // As offsets from its own centre, the points still hold when it is moved, clipped or fitted later.
         CFPoint const own = quad.GetCenter() + applied.m_ptPos;
         tagMoveInfo key = applied;
-        if (center) key.m_ptScalePos += *center - own;
-        if (key.m_bToRotate) key.SetRotate(key.m_fRotate, (key.m_ptRotatePos - own) / key.m_ptScale, false);
+        key.m_ptScalePos = main.GetScaleCenter() - own;
+        key.SetRotate(main.m_fRotate, (main.GetRotateTrue() - own) / main.m_ptScale, false);
         quad.SetMove(&key, nullptr, nullptr, true);
     });
 }

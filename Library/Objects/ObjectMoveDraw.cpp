@@ -105,8 +105,9 @@ CFPoint CObject_MoveDraw::OnMoveInfoProcess(tagMoveInfo const* key, tagMoveInfo*
                                             CFRect const* /*limit*/) {
     if (!key) return {};
     tagMoveInfo step;
-    step.SetMoveInfoMRTF(key, GetObjectArea(), false, true);
-    Followers().SetMove(centre, step);
+    tagDrawInfo shown = *GetDrawInfoPtr();
+    shown.SetMove(centre, key, &step, nullptr, false);
+    Followers().SetMove(shown, step);
     if (applied) applied->SetMoveInfo(&step);
     return step.m_ptPos;
 }

@@ -2,6 +2,7 @@
 #include "Library/Objects/ObjectMessage.h"
 #include "Library/Objects/ObjectPage.h"
 #include "Tests/Library/Objects/ButtonStage.h"
+#include "Tests/Support/Allocations.h"
 
 namespace {
 
@@ -83,11 +84,24 @@ TYPED_TEST(ObjectBoxTest, ItClosesAndOpensWithItsChildren) {
     box.EnableShow(true, true, true, 0);
     EXPECT_LT(this->Drawn(this->m_container)[0].m_rcDst.left, kHome.left);
     EXPECT_FALSE(this->m_button.IsEnable());
+    EXPECT_EQ(this->Tap(this->m_container, {120, 120}), 0);
+    box.InsertObjectEvent(OBJECT_EVENT_TOUCHOBJECT);
+    EXPECT_EQ(this->Tap(this->m_container, {120, 120}), OBJECT_ANSWER_TAKEN);
     this->Settle(expectTogether);
     EXPECT_TRUE(this->m_button.IsShow() && this->m_button.IsEnable());
     ExpectNear(box.GetObjectArea(), kHome);
     ExpectNear(this->m_button.GetObjectArea(), CFRect(110, 115, 130, 135));
     EXPECT_EQ(this->Drawn(this->m_container)[1].GetAlpha(), 255);
+}
+
+TYPED_TEST(ObjectBoxTest, AStepAllocatesNothing) {
+    this->m_box->MoveType1();
+    this->m_box->Show(false, true, 0);
+    this->m_container.OnProcess(0.05);
+    AllocationCounter const allocations;
+    for (int i = 0; i < 10; ++i) this->m_container.OnProcess(0.05);
+    EXPECT_EQ(allocations.Count(), 0u);
+    EXPECT_TRUE(this->m_box->IsMove(-1));
 }
 
 TYPED_TEST(ObjectBoxTest, WithoutAnimationItHappensAtOnce) {
@@ -225,6 +239,7 @@ TEST_F(ObjectMessageTest, EachButtonClosesItAndSaysWhich) {
         EXPECT_THAT(Heard(), ElementsAre("owner hears " + std::to_string(OBJECT_MESSAGE_BUTTON1 + i) + " 0"));
         EXPECT_FALSE(m_message.IsEnable());
         EXPECT_TRUE(m_message.IsMove(-1));
+        EXPECT_TRUE(m_message.m_cButtons[i].IsSelect());
     }
     m_message.EnableShow(true, true, false, 0);
     m_message.SetButtonType(MESSAGEBUTTON_1 | MESSAGEBUTTON_3);
