@@ -55,16 +55,24 @@ public:
         return 0;
     }
 
+    // A hidden one is rebuilt too: it must be in its place when it is shown.
+
     CFPoint OnMove(CFPoint point, bool to, CFRect const* limit) override {
-        if (!to && point.IsClear()) return {};
-        return Record::SetMove(point, to, limit, CObject_Base::IsShow());
+        return to || !point.IsClear() ? Record::SetMove(point, to, limit, true) : CFPoint();
     }
     CFPoint OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
                        CFRect const* limit) override {
-        return key ? Record::SetMove(centre, key, applied, limit, CObject_Base::IsShow()) : CFPoint();
+        return key ? Record::SetMove(centre, key, applied, limit, true) : CFPoint();
     }
 
 protected:
+    /// For all whose taps count wherever the touch began: reports `value` if the event ends a touch on it or in its
+    /// margin. Returns the event.
+    int ReportTap(int event, int value) {
+        bool const isTap = event & TOUCHEVENT_UP && event & (TOUCHEVENT_IN | TOUCHEVENT_INAREA);
+        if (isTap) this->SendBaseMessage(OBJECT_MESSAGE_UP, value);
+        return event;
+    }
     Record* RecordPtr() { return this; }
     Record const* RecordPtr() const { return this; }
 
@@ -79,6 +87,32 @@ private:
     static void DrawRecord(void const* /*invisible*/) {}
 };
 
+/// A drawable that changes by itself. What has changed is whole again, so it remembers how its container clipped it.
+template <class Record>
+class CTObject_Animated : public CTObject_Record<Record> {
+public:
+    int SetClipArea(CFRect clip, int mode) override {
+        if (!clip.IsUsable()) return 0;
+        m_rcClip = clip;
+        m_nClipper = ContainerID();
+        return CTObject_Record<Record>::SetClipArea(clip, mode);
+    }
+
+protected:
+    void ClipAgain() {
+        if (m_rcClip.IsUsable() && m_nClipper == ContainerID()) Record::SetClipArea(m_rcClip, true);
+    }
+
+private:
+    unsigned ContainerID() const {
+        CObject_Base const* const container = this->GetObjectManagePtr();
+        return container ? container->GetObjectID() : 0;
+    }
+
+    CFRect m_rcClip;
+    unsigned m_nClipper = 0;
+};
+
 /// Gives a list of quads, `List`, the names of a single one.
 template <class List>
 class CTObject_Quads : public List {
@@ -89,6 +123,11 @@ public:
     bool SetClipArea(CFRect clip, bool apply) { return CDrawGroup::SetClipArea(this, clip, apply); }
     void NoDraw(bool hide) { CDrawGroup::NoDraw(this, hide); }
     void SetSize() { CDrawGroup::SetSize(this); }
+};
+
+/// Quads that have no moves of their own.
+class CObject_Quads : public CTObject_Quads<CVDrawImageVecTexInfo> {
+public:
     CFPoint SetMove(CFPoint pos, bool absolute, CFRect const* bounds, bool rebuild) {
         return CDrawGroup::SetMove(this, pos, absolute, bounds, rebuild);
     }

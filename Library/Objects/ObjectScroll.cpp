@@ -60,8 +60,13 @@ bool CObject_Scroll::Row::HasUnitArea(int index) const {
 }
 
 CFRect CObject_Scroll::Row::UnitArea(int index) const {
-    CObject_Base const* const child = m_manager.GetChildren()[index];
-    return child ? child->GetObjectArea() : CFRect();
+    return HasUnitArea(index) ? m_manager.GetChildren()[index]->GetObjectArea() : LeaderArea();
+}
+
+CFRect CObject_Scroll::Row::LeaderArea() const {
+    int leader = 0;
+    while (leader < UnitCount() && !HasUnitArea(leader)) ++leader;
+    return HasUnitArea(leader) ? m_manager.GetChildren()[leader]->GetObjectArea() : CFRect();
 }
 
 CFPoint CObject_Scroll::Row::MoveUnit(int index, CFPoint move, bool absolute) {
@@ -70,18 +75,31 @@ CFPoint CObject_Scroll::Row::MoveUnit(int index, CFPoint move, bool absolute) {
 }
 
 CFPoint CObject_Scroll::Row::Move(CFPoint point, bool to, CFRect const* limit, bool dragged) {
+    CFRect const leader = LeaderArea();
+    if (to && leader.IsUsable()) {
+        // As a step, or all that lies before the leader would come to its place.
+        point -= leader.TopLeft();
+        to = false;
+    }
     m_limit = limit;
     m_cTouch.m_nEvent = dragged ? +TOUCHEVENT_OWN : 0;
-    return OnMoveProcess(point, to);
+    // The row's own axis is for drags. The manager has looked to it, and may move as a whole.
+    int const flags = m_cPosProcess.m_nFlags;
+    if (!dragged) m_cPosProcess.m_nFlags &= ~(POSINFO_HORIZONTAL | POSINFO_VERTICAL);
+    CFPoint const step = OnMoveProcess(point, to);
+    m_cPosProcess.m_nFlags = flags;
+    return step;
 }
 
 CFPoint CObject_Scroll::Row::LayOut(tagPosInfo const* info, CFPoint offset) {
-    CFRect const first = UnitArea(0);
+    CFPoint const place = LeaderArea().TopLeft() + offset;
     CFPoint const size = CEdgeAlignObject::SetPos(m_manager.GetChildren(), info, offset);
-    if (info == &m_cPosProcess && first.IsUsable()) {
+    CFPoint const back = place - LeaderArea().TopLeft();
+    if (info == &m_cPosProcess && !back.IsClear()) {
         // The record has the place of the first child, wherever in the row its own position lies.
-        CFPoint const back = first.TopLeft() + offset - UnitArea(0).TopLeft();
-        Forward(m_manager.GetChildren(), [back](CObject_Base& child) { child.OnMove(back, false, nullptr); });
+        Forward(m_manager.GetChildren(), [back](CObject_Base& child) {
+            if (child.IsObjectMoveArea()) child.OnMove(back, false, nullptr);
+        });
     }
     return size;
 }
@@ -160,35 +178,28 @@ int CObject_Scroll::OnProcess(double dt) {
 // Moves
 
 CFPoint CObject_Scroll::OnMoveProcess(CFPoint point, bool to, CFRect const* limit) {
+    tagPosInfo const& placement = *GetPosInfoPtr();
     bool dragged = m_cTouchEvent.IsTouchEventOwn(0);
     if (dragged && m_habits.cutsDrags && m_cRow.m_nMoveType == OBJECT_SCROLL_HARD) {
-        point = CutDrag(point, to);
+        CFPoint const corner = m_cRow.LeaderArea().TopLeft(), size = m_cRow.m_cContentSize;
+        point = placement.LimitMovePos(corner, point, to, size.x, size.y, false, true);
         to = dragged = false;
     }
-    CFPoint const step = m_cRow.Move(point, to, limit, dragged);
-    if (!step.IsClear()) SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
-    return step;
-}
-
-CFPoint CObject_Scroll::CutDrag(CFPoint point, bool to) const {
-    CAnyObjects const children = GetChildren();
-    for (int i = 0; i < children.Total(); ++i) {
-        if (!children[i]->IsObjectMoveArea()) continue;
-        CFPoint const corner = children[i]->GetObjectArea().TopLeft(), size = m_cRow.m_cContentSize;
-        return m_cRow.m_cPosProcess.LimitMovePos(corner, point, to, size.x, size.y, false, true);
-    }
-    return {};
+    return MoveRow(placement.AlignToPos(point, to), to, limit, dragged);
 }
 
 CFPoint CObject_Scroll::OnMove(CFPoint point, bool to, CFRect const* limit) {
     if (!to && point.IsClear()) return {};
     tagPosInfo& placement = *GetPosInfoPtr();
-    placement.SetMovePosInfo(point, to, limit);
-    // The row's axis is for scrolling. As a whole it goes anywhere.
-    int const flags = std::exchange(placement.m_nFlags, placement.m_nFlags & ~(POSINFO_HORIZONTAL | POSINFO_VERTICAL));
-    CFPoint const step = m_cRow.Move(point, to, limit, /*dragged=*/false);
-    placement.m_nFlags = flags;
-    if (!step.IsClear()) SetClipArea(placement.m_rcClip, 0);
+    CFPoint const step = placement.SetMovePosInfo(point, to, limit);
+    // What has been scrolled stays so, and may reach beyond the limit.
+    if (placement.m_rcArea.IsUsable()) return MoveRow(step, false, nullptr, false);
+    return MoveRow(point, to, limit, false);
+}
+
+CFPoint CObject_Scroll::MoveRow(CFPoint point, bool to, CFRect const* limit, bool dragged) {
+    CFPoint const step = m_cRow.Move(point, to, limit, dragged);
+    if (!step.IsClear()) SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
     return step;
 }
 
@@ -289,6 +300,7 @@ void CObject_Scroll::OnDestory() {
     RemoveChildren();
 }
 void CObject_Scroll::OnSize() {
+    CObject_Pass const pass;
     Forward(GetChildren(), &CObject_Base::OnSize);
     SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
 }
@@ -311,6 +323,7 @@ CObject_Scroll::Turn CObject_Scroll::DrawTurn(CObject_Base const& child, int fla
 }
 
 int CObject_Scroll::OnDraw(int flags) {
+    CObject_Pass const pass;
     bool const hidesNoMove = m_habits.hidesNoMove && IsMove(-1);
     // Those that are drawn late are looked for again, so that no frame needs a list of them.
     bool anyLate = false;
@@ -355,6 +368,7 @@ int CObject_Scroll::OnTouch(int phase, CFPoint point, double time, double time2)
 
 int CObject_Scroll::OnTouchNonMove(int phase, CFPoint point, double time, double time2) {
     if (m_cRow.IsPlayUnits_Move()) return 0;
+    CObject_Pass const pass;
     int const answer = TouchChildren(phase, point, time, time2, m_habits.touchBringsToFront);
     return m_habits.touchBringsToFront && answer & OBJECT_ANSWER_FRONT ? answer : 0;
 }
@@ -393,7 +407,8 @@ int CObject_Scroll::OnTouchMove(int phase, CFPoint point, double time, double ti
 }
 
 void CObject_Scroll::ReleaseDrag() {
-    if (m_bUnsettled) PlayObject(m_cTouchEvent.UpToDownVelocityMovePos(), false);
+    // The press had stopped the scroll. One that runs is a child's, such as a button's that turns a page.
+    if (m_bUnsettled && !m_cRow.IsPlayUnits_Move()) PlayObject(m_cTouchEvent.UpToDownVelocityMovePos(), false);
     int const release = m_cTouchEvent.ReleaseBits();
     SendAllMessage(OBJECT_MESSAGE_UP, release & TOUCHEVENT_IN ? release & ~TOUCHEVENT_OWN : release);
     m_cTouchEvent.ClearTouchEvent(nullptr);

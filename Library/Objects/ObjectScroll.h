@@ -21,7 +21,7 @@ enum { OBJECT_VALUE_NOLAYOUT = 0x20 };
 /// area. `SetPlayPosInfo` gives it that area; without one nothing scrolls.
 ///
 /// Later children lie in front of earlier ones: touches and messages meet the front-most first, all else goes the other
-/// way. `OnMove` moves the area and all in it, `OnMoveProcess` scrolls inside it.
+/// way. `OnMove` moves the area and all in it. `OnMoveProcess` scrolls inside it: an override must not call `OnMove`.
 ///
 /// Showing or enabling the manager, or a container around it, lays the children out anew, by default in a column.
 /// Widgets that are placed by hand belong in a `CObject_Manager`.
@@ -124,6 +124,8 @@ private:
     class Row final : public CUnitRow {
     public:
         explicit Row(CObject_Scroll const& manager) : m_manager(manager) { m_nMoveType = UNITSMOVE_FREE; }
+        /// Of the first child that has an area. Its place is the block's.
+        CFRect LeaderArea() const;
         CFPoint Move(CFPoint point, bool to, CFRect const* limit, bool dragged);
 
     private:
@@ -147,7 +149,7 @@ private:
 
     int TouchChildren(int phase, CFPoint point, double time, double time2, bool bringsToFront);
     void ReleaseDrag();
-    CFPoint CutDrag(CFPoint point, bool to) const;
+    CFPoint MoveRow(CFPoint point, bool to, CFRect const* limit, bool dragged);
 
     using Switch = void (CObject_Base::*)(bool on, bool send, int value);
     void SwitchAll(Switch change, bool on, bool send, int value);

@@ -3,10 +3,14 @@
 #include "Library/Base/Time/KeyPlayer.h"
 #include "Library/Objects/ObjectRecord.h"
 
-/// A drawable that plays a sequence: one of the players that are a quad with a timed track. It plays when it is shown,
-/// and goes back to its start when it is hidden.
+/// A drawable that plays: its record is a `CKeyPlayer` that shows its keys on one quad or several. It plays when it is
+/// shown, and goes back to its start when it is hidden. Disabled, or out of its container's clip area, it halts.
+///
+/// It reports to its base object: OBJECT_MESSAGE_MOVEEND with PLAYUPDATE_END at each end. With OBJECT_ACT_ONCE
+/// OBJECT_MESSAGE_FINISH comes first, also when there was nothing to play; then it is disabled and hidden, unless the
+/// answer was to play again.
 template <class Animator>
-class CTObject_Sequence : public CTObject_Record<Animator> {
+class CTObject_Sequence : public CTObject_Animated<Animator> {
 public:
     bool IsMove(int /*index*/) const override { return Animator::IsPlay(); }
 
@@ -16,25 +20,41 @@ public:
         CObject_Base::Show(on, play, act);
         if (on && play) {
             Animator::Play(0, 0, act);
-            if (!Animator::IsPlay()) FinishOnce();
+            FinishOnce();
         }
         if (!on) Animator::ReSet(false);
     }
 
     int OnProcess(double dt) override {
-        if (!this->IsEnable()) return 0;
-        CObject_Pass const pass;
-        if (Animator::Update(dt, Animator::IsMoveAct(OBJECT_ACT_REPLAY)) & PLAYUPDATE_END) {
-            FinishOnce();
-            this->SendBaseMessage(OBJECT_MESSAGE_MOVEEND, PLAYUPDATE_END);
-        }
+        if (this->IsEnable()) Step(dt, PLAYUPDATE_END);
         return 0;
+    }
+
+protected:
+    void Step(double dt, int endValue) {
+        CObject_Pass const pass;
+        if (!(Animator::Update(dt, Animator::IsMoveAct(OBJECT_ACT_REPLAY)) & PLAYUPDATE_END)) return;
+        FinishOnce();
+        this->SendBaseMessage(OBJECT_MESSAGE_MOVEEND, endValue);
+    }
+    /// What OBJECT_ACT_ONCE leads to.
+    virtual void Finish() { this->EnableShow(false, false, false, 0); }
+    /// Another key or way has reached the picture.
+    virtual void OnShowKey() { this->ClipAgain(); }
+
+    bool ShowKey(int index) override { return Animator::ShowKey(index) && (OnShowKey(), true); }
+    bool ShowWay(int from, int to, double rate) override {
+        return Animator::ShowWay(from, to, rate) && (OnShowKey(), true);
+    }
+    void ShowStart() override {
+        Animator::ShowStart();
+        this->ClipAgain();
     }
 
 private:
     void FinishOnce() {
-        if (!Animator::IsMoveAct(OBJECT_ACT_ONCE)) return;
+        if (Animator::IsPlay() || !Animator::IsMoveAct(OBJECT_ACT_ONCE)) return;
         this->SendBaseMessage(OBJECT_MESSAGE_FINISH, 2);
-        this->EnableShow(false, false, false, 0);
+        if (!Animator::IsPlay()) Finish();
     }
 };

@@ -1,0 +1,34 @@
+#include "Library/Objects/Followers.h"
+
+void CFollowers::ForEach(auto call) const {
+    for (QuadSpan const part : m_parts) {
+        for (tagDrawImageVecTexInfo& quad : part) call(quad);
+    }
+}
+
+void CFollowers::SetMove(CFPoint step) const {
+    ForEach([&](tagDrawImageVecTexInfo& quad) { quad.SetMove(step, false, nullptr, true); });
+}
+
+void CFollowers::SetMove(CFPoint const* center, tagMoveInfo const& applied) const {
+    ForEach([&](tagDrawImageVecTexInfo& quad) {
+        // As offsets from its own centre, the points still hold when it is moved, clipped or fitted later.
+        CFPoint const own = quad.GetCenter() + applied.m_ptPos;
+        tagMoveInfo key = applied;
+        if (center) key.m_ptScalePos += *center - own;
+        if (key.m_bToRotate) key.SetRotate(key.m_fRotate, (key.m_ptRotatePos - own) / key.m_ptScale, false);
+        quad.SetMove(&key, nullptr, nullptr, true);
+    });
+}
+
+void CFollowers::SetClipArea(CFRect clip, bool apply) const {
+    ForEach([&](tagDrawImageVecTexInfo& quad) { quad.SetClipArea(clip, apply); });
+}
+
+void CFollowers::NoDraw(bool hide) const {
+    ForEach([&](tagDrawImageVecTexInfo& quad) { quad.NoDraw(hide); });
+}
+
+void CFollowers::SetSize() const {
+    ForEach([](tagDrawImageVecTexInfo& quad) { quad.SetSize(); });
+}

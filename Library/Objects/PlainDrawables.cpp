@@ -1,0 +1,68 @@
+#include "Library/Objects/PlainDrawables.h"
+
+#include "Library/View/Records/ResizeInfo.h"
+
+// `CObject_Area` is touched where it is seen: its record knows that in window coordinates.
+
+bool CObject_Area::IsObjectArea(CFPoint point) const { return IsInDrawArea(gtResizeInfo.TouchWinPos(point)); }
+
+int CObject_Area::SetClipArea(CFRect clip, int /*mode*/) { return tagAreaInfo::SetClipArea(clip, true); }
+
+int CObject_Area::OnTouch(int phase, CFPoint point, double /*time*/, double /*time2*/) {
+    int const event = CTouchEvent::OnTouchEvent(GetDstResizeArea(), phase, gtResizeInfo.TouchWinPos(point));
+    return ReportTap(event, event);
+}
+
+int CObject_AreaInMouse::OnTouch(int phase, CFPoint point, double /*time*/, double /*time2*/) {
+    int const event = CTouchEvent::OnTouchEvent(GetObjectArea(), phase, point);
+    return ReportTap(event, event);
+}
+
+int CObject_Text::SetClipText(CFRect clip, int /*mode*/) { return tagTextInfo::SetClipArea(clip, true); }
+
+// Pictures
+
+int CObject_Draw::OnTouch(int phase, CFPoint point, double /*time*/, double /*time2*/) {
+    if (!IsEnable()) return 0;
+    int const event = m_rcMargin.IsUsable() ? CTouchEvent::OnTouchEvent(RecordPtr(), m_rcMargin, phase, point)
+                                            : CTouchEvent::OnTouchEvent(RecordPtr(), phase, point);
+    return ReportTap(event, event);
+}
+
+CFPoint CObject_Draw::OnMove(CFPoint point, bool to, CFRect const* limit) {
+    CFPoint const step = CTObject_Record::OnMove(point, to, limit);
+    m_rcMargin.MoveArea(step, false);
+    return step;
+}
+
+CFPoint CObject_Draw::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
+                                 CFRect const* limit) {
+    CFPoint const corner = GetObjectArea().TopLeft();
+    CFPoint const placed = CTObject_Record::OnMoveInfo(key, applied, centre, limit);
+    m_rcMargin.MoveArea(GetObjectArea().TopLeft() - corner, false);
+    return placed;
+}
+
+int CObject_MouseMoveDraw::OnTouch(int phase, CFPoint point, double time, double time2) {
+    // One that was dragged out of sight counts as disabled, but must follow the finger back.
+    bool const isHeld = m_cTouchEvent.IsTouchEventOwn(0);
+    if (!(isHeld ? CObject_Base::IsEnable() : IsEnable())) return 0;
+
+    CObject_Pass const pass;
+    int event = m_cTouchEvent.OnTouchEvent(this, phase, point, time, time2);
+    bool const isOwn = event & TOUCHEVENT_OWN;
+    if (isOwn && event & TOUCHEVENT_MOVE) OnMove(m_cTouchEvent.CurToPrevPoint(), false, nullptr);
+    if (event & TOUCHEVENT_UP) {
+        if (isOwn) {
+            event |= TOUCHEVENT_TAKEN;
+            SendBaseMessage(OBJECT_MESSAGE_UP, m_cTouchEvent.ReleaseBits());
+        }
+        m_cTouchEvent.ClearTouchEvent(this);
+    }
+    return event;
+}
+
+int CObject_MouseMoveDraw::OnTouchClear() {
+    m_cTouchEvent.ClearTouchEvent(this);
+    return CObject_Draw::OnTouchClear();
+}
