@@ -1,5 +1,6 @@
 #include "Library/Objects/PlainDrawables.h"
 
+#include "Library/Draw/FontCoord.h"
 #include "Tests/Library/Objects/DrawnObjects.h"
 
 namespace {
@@ -53,6 +54,26 @@ TEST_F(PlainDrawablesTest, AreTouchedWhereTheyAreSeen) {
         object.Show(true, false, 0);
         EXPECT_EQ(Row(object, 0), seen.substr(std::min<std::size_t>(seen.size(), 10)));
     }
+}
+
+TEST_F(PlainDrawablesTest, ATextIsSeenInItsPlaceAndNeverTouched) {
+    ScopedValue<int> const start{CFontCoord::m_nTexStart, 0};
+    ScopedValue<tagCoord_UniEng> const latin{CFontCoord::m_tCoord_UniEng, {}};
+    CFontCoord::m_tCoord_UniEng.m_pages = {0, 0, kWidth, kSide};
+    for (char const letter : kColours) {
+        CFRect const piece = Piece(letter);
+        CFontCoord::m_tCoord_UniEng.m_pixels[letter] = {piece.left, piece.top, piece.right, piece.bottom};
+    }
+    CObject_Text text;
+    text.SetObject_Info(&owner);
+    text.m_strText = "wrg";
+    text.SetScale(1.25f, 1.25f);
+    text.OnMove({100, 50}, true, nullptr);
+    EXPECT_EQ(Row(text, 5), "..........wrg");
+    EXPECT_EQ(text.OnTouch(TOUCH_UP, kInside, 0, 0), 0);
+    EXPECT_THAT(log, IsEmpty());
+    text.OnDestory();
+    EXPECT_EQ(Row(text, 5), "");
 }
 
 TEST_F(PlainDrawablesTest, AMarginGoesWithItsPicture) {
