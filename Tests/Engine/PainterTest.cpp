@@ -174,7 +174,7 @@ TEST_F(EnginePainter, AFrameShowsWhatDiesWhileItIsDrawn) {
     struct Dying : Node {
         void draw() override {
             if (!texture) return;
-            figures::Corner const corners[] = {{{0, 0}}, {{20, 0}}, {{20, 20}}, {{0, 20}}};
+            figures::Corner const corners[] = {{{0, 0}, {}}, {{20, 0}, {}}, {{20, 20}, {}}, {{0, 20}, {}}};
             figures::picture(*texture, corners, kWhite, kOpaque);
             texture = nullptr;
         }

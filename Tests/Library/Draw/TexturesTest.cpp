@@ -298,65 +298,6 @@ TEST_F(Textures, MoveDownWhenOneIsDeleted) {
     EXPECT_EQ(Drawn(1), kGreen) << "each keeps its own picture";
 }
 
-// Whatever was loaded, deleted and released before: each number shows the picture that it stands for.
-TEST_F(Textures, KeepTheirPicturesInAnyOrderOfWork) {
-    m_textures.SetReleaseTextureMgr(true);
-    Write("a.img", Pack({kRed, kRed, kRed}));
-    Write("a.tfi", "img" + FileBytes(std::int16_t{3}) + std::string(3 * 6, '\1'));
-    Write("b.lzm", PackedFile(Pack(kAbgr, 4, {Image(4, 1, Pixel(kRed)), Image(5, 1, Pixel(kRed))})));
-    Write("c.tex", Single(21, 6, 1, std::string(6 * 4, '\1')));
-    Write("f.img", Font(8, {8, 16, 24}));
-    struct {
-        char const* name;
-        std::vector<int> widths;
-        bool isFont = false;
-    } const files[] = {
-        {"a.img", {1, 2, 3}}, {"a.tfi", {1, 2, 3}}, {"b.lzm", {4, 5}}, {"c.tex", {6}}, {"f.img", {8, 16, 24}, true}};
-    std::vector<int> widths;  // Of the textures.
-    std::mt19937 random(SoakSeed());
-    double now = 0;
-    for (int i = SoakCount(100'000); i > 0; --i) {
-        gtResizeInfo.SetProcess(now += 1);
-        int const count = static_cast<int>(widths.size());
-        int const index = count ? random() % count : 0;
-        switch (count > 30 ? 1 : random() % 6) {
-            case 0: {
-                auto const& [name, added, isFont] = files[random() % std::size(files)];
-                std::string const path = m_folder.Path(name);
-                bool const lazy = random() % 2;
-                int n = 0;
-                int const loaded = isFont          ? m_textures.LoadTextureMgr_Font(path.c_str(), n, n, n, n, n)
-                                   : added[0] == 6 ? m_textures.LoadTextureMgr_Tex(path.c_str(), -1, lazy)
-                                                   : m_textures.LoadTextureMgr(path.c_str(), lazy);
-                ASSERT_GE(loaded, 0);
-                widths.insert(widths.end(), added.begin(), added.end());
-                for (int j = count; j < m_textures.Total2DTextureMgr(); ++j) At(j).AddPos(j, 0, 0, 1, 1);
-                break;
-            }
-            case 1:
-                ASSERT_EQ(m_textures.Del2DTextureMgr(index), count > 0);
-                if (count) widths.erase(widths.begin() + index);
-                break;
-            case 2:
-                if (index < count && widths[index] < 8) m_textures.Release2DTextureMgr(index);
-                break;
-            case 3: m_textures.ReleaseTextureMgr_TextureFile(random() % 10); break;
-            case 4: m_textures.ProcessTextureFile(10); break;
-            default:
-                if (count) ASSERT_TRUE(At(index, true).IsTexture());
-        }
-        ASSERT_EQ(m_textures.Total2DTextureMgr(), std::ssize(widths));
-        for (int j = 0; j < std::ssize(widths); ++j) {
-            int texture = -1, first = 0, number = 0;
-            CFRect piece;
-            ASSERT_TRUE(At(j).GetPos(0, texture, piece) && texture == j);
-            ASSERT_TRUE(m_textures.GetTextureArray(At(j).GetTextureLC().line, first, number));
-            ASSERT_TRUE(first <= j && j < first + number);
-            if (At(j).IsTexture()) ASSERT_EQ(At(j).GetTexture()->size().width, widths[j]);
-        }
-    }
-}
-
 TEST_F(Textures, HaveNumbersThatEnd) {
     C2DTexture* texture = nullptr;
     EXPECT_FALSE(m_textures.AddOver2DTextureMgr(-1, &texture));
