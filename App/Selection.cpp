@@ -3,7 +3,6 @@
 #include "App/Selection.h"
 
 #include "App/SelectionGames.h"
-#include "App/TempProcess.h"
 #include "Games/Balls/Brick/ArkanoidProcess.h"
 #include "Games/Balls/MT/MTProcess.h"
 #include "Games/Balls/Slot/SlotReelProcess.h"
@@ -20,6 +19,7 @@
 #include "Games/Pipe/PipeProcess.h"
 #include "Games/Poker/CardProcess.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
+#include "Games/Sandbox/TempProcess.h"
 #include "Games/Target/TargetProcess.h"
 #include "Games/WidgetDemo/UIProcess.h"
 #include "Library/Base/Files/ErrorLog.h"

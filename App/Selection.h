@@ -61,6 +61,7 @@ public:
     CTempProcess& m_cTempProcess;
     static int OnValue_Temp(int code, tagHyperInt* extra);
     static int OnDraw_Temp(int value);
+    static void Layout_Temp(CSelection& hub);
     static void Preload_Temp(int step);
 
     CTargetProcess& m_cTargetProcess;

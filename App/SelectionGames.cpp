@@ -4,7 +4,6 @@
 
 #include "App/SceneTemp.h"
 #include "App/Selection.h"
-#include "App/TempProcess.h"
 #include "Games/Balls/Brick/ArkanoidProcess.h"
 #include "Games/Balls/MT/MTProcess.h"
 #include "Games/Balls/Slot/SlotReelProcess.h"
@@ -25,6 +24,7 @@
 #include "Games/Poker/PokerScene.h"
 #include "Games/Puzzle/GamePuzzle.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
+#include "Games/Sandbox/TempProcess.h"
 #include "Games/Target/IntroSceneD.h"
 #include "Games/Target/TargetProcess.h"
 #include "Games/WidgetDemo/UIProcess.h"
@@ -41,6 +41,7 @@ constexpr tagSelectionGame kGames[] = {
         .onValue = CSelection::OnValue_Temp,
         .onDraw = CSelection::OnDraw_Temp,
         .saveName = "test.dat",
+        .layout = CSelection::Layout_Temp,
         .firstScene = CSceneTemp::scene,
         .resourceFolder = "fernquill",
         .preload = CSelection::Preload_Temp,

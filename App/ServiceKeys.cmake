@@ -12,3 +12,5 @@ service_key(TUMBLETOP_OTHER_BANNER_ID "" "The other games' banner unit id")
 service_key(TUMBLETOP_BLOCK_OFFERWALL_ID "" "The block game's offer-wall application id")
 service_key(TUMBLETOP_OTHER_OFFERWALL_ID "" "The other games' offer-wall application id")
 service_key(TUMBLETOP_PACKAGE_NAME "${TUMBLETOP_JAVA_PACKAGE}.tumbletop" "The application's package name in the store")
+service_key(TUMBLETOP_SIBLING_PACKAGE_NAME "${TUMBLETOP_JAVA_PACKAGE}.fernquill"
+            "The package name in the store of the maker's other product")

@@ -7,4 +7,5 @@ constinit tagServiceKeys gtServiceKeys = {
     .blockOfferWall = TUMBLETOP_BLOCK_OFFERWALL_ID,
     .otherOfferWall = TUMBLETOP_OTHER_OFFERWALL_ID,
     .package = TUMBLETOP_PACKAGE_NAME,
+    .siblingPackage = TUMBLETOP_SIBLING_PACKAGE_NAME,
 };

@@ -9,6 +9,7 @@ struct tagServiceKeys {
     char const* blockOfferWall;
     char const* otherOfferWall;
     char const* package;
+    char const* siblingPackage;  ///< Of the maker's other product.
 };
 
 extern constinit tagServiceKeys gtServiceKeys;

@@ -41,15 +41,27 @@ CFPoint tagDrawImageVecTexInfo::WholeCenter() const {
     return m_rcClipSrc == m_rcSrc ? m_rcResizeDst.Center() : gtResizeInfo.ResizePos(m_rcDst.Center(), true);
 }
 
+// A new place or shape is scaled about its own centre. The fit must know that already.
+
 void tagDrawImageVecTexInfo::FitAndBuild() {
+    m_ptCenter.Clear();
     SetReSize();
     SetVecTex(nullptr);
 }
 
+void tagDrawImageVecTexInfo::FitAndBuildCorners() {
+    m_ptCenter.Clear();
+    SetReSize();
+    BuildCorners();
+}
+
+/// After a fit in the same place: what is scaled about the centre of its group must not jump.
+void tagDrawImageVecTexInfo::BuildInPlace() { SetVecTex(m_ptCenter.IsClear() ? nullptr : &m_ptCenter); }
+
 /// After a copy of corners or coordinates, which hold as long as nothing was mapped or cut.
 void tagDrawImageVecTexInfo::FitAndBuildChanged() {
     SetReSize();
-    if (m_rcResizeDst != m_rcDst) BuildCorners();
+    if (m_rcResizeDst != m_rcDst) FitAndBuildCorners();
     if (m_rcClipSrc != m_rcSrc) SetTexture(IsFlipped());
 }
 
@@ -76,6 +88,7 @@ void tagDrawImageVecTexInfo::SetVecTexMatrix(CMatrix const* matrix) {
 }
 
 void tagDrawImageVecTexInfo::SetMatrix(CMatrix const* matrix) {
+    m_ptCenter.Clear();
     SetReSize();
     SetVecTexMatrix(matrix);
 }
@@ -88,17 +101,19 @@ bool tagDrawImageVecTexInfo::SetClipArea(CFRect clip, bool apply) {
         return false;
     }
     Fit(*this, *this, clip);
-    SetVecTex(nullptr);
+    BuildInPlace();
     return IsDraw();
 }
 
 void tagDrawImageVecTexInfo::SetDstArea(CFRect area) {
     m_rcDst = area;
-    ReSetDst();
+    if (IsArea()) FitAndBuild();
 }
 
 void tagDrawImageVecTexInfo::ReSetDst() {
-    if (IsArea()) FitAndBuild();
+    if (!IsArea()) return;
+    SetReSize();
+    BuildInPlace();
 }
 
 void tagDrawImageVecTexInfo::NoDraw(bool hide) {
@@ -111,7 +126,7 @@ void tagDrawImageVecTexInfo::NoDraw(bool hide) {
 }
 
 void tagDrawImageVecTexInfo::SetSize() {
-    if (IsDraw()) FitAndBuild();
+    if (IsDraw()) ReSetDst();
 }
 
 void tagDrawImageVecTexInfo::SetVertex(float z, bool flip) { SetVertexMatrix(nullptr, z, flip); }
@@ -239,15 +254,13 @@ void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(float scaleX, float scaleY, 
 void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(float width, float height, int flags) {
     if (flags == 0) return;
     tagDrawInfo::SetDrawInfo(width, height, flags);
-    SetReSize();
-    BuildCorners();
+    FitAndBuildCorners();
 }
 
 void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(CFPoint pos, float width, float height, int flags) {
     if (flags == 0) return;
     tagDrawInfo::SetDrawInfo(pos, width, height, flags);
-    SetReSize();
-    BuildCorners();
+    FitAndBuildCorners();
 }
 
 // Other records
@@ -262,8 +275,7 @@ void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(tagDrawImageInfo const* othe
 void tagDrawImageVecTexInfo::SetDrawInfo(tagDrawInfo const* other) {
     if (!other) return;
     tagDrawInfo::SetDrawInfo(other);
-    SetReSize();
-    BuildCorners();
+    FitAndBuildCorners();
 }
 
 void tagDrawImageVecTexInfo::SetImageInfo(tagImageInfo const* other) {
@@ -309,7 +321,8 @@ void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(tagDrawImageVecTexInfo const
 CFPoint tagDrawImageVecTexInfo::SetMove(CFPoint pos, bool absolute, CFRect const* bounds, bool rebuild) {
     if (m_rcDst.IsEmpty()) return {};
     CFPoint const step = tagDrawInfo::SetMove(pos, absolute, bounds, rebuild);
-    if (rebuild && !step.IsClear()) FitAndBuild();
+    if (!m_ptCenter.IsClear()) m_ptCenter += step;
+    if (rebuild && !step.IsClear()) ReSetDst();
     return step;
 }
 

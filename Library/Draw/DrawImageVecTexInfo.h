@@ -86,6 +86,8 @@ struct tagDrawImageVecTexInfo : tagDrawVecInfo, tagImageTexInfo, tagFittedPictur
 
     /// Fits and rebuilds if the area is usable.
     void SetDstArea(CFRect area) override;
+    /// The same where it is. This, and what is built on it, keeps the centre point, which a move takes along; all that
+    /// set a place or shape clear it.
     virtual void ReSetDst();
     /// Hides it, or shows it again.
     virtual void NoDraw(bool hide);
@@ -151,7 +153,9 @@ private:
     CFPoint WholeCenter() const;
     void BuildCorners() { SetVertex(0, IsFlipped()); }
     void FitAndBuild();
+    void FitAndBuildCorners();
     void FitAndBuildChanged();
+    void BuildInPlace();
     /// `copy` takes the only record given, `blend` works on both.
     template <class Record>
     void Blend(Record const* from, Record const* to, auto copy, auto blend);

@@ -156,8 +156,8 @@ CFPoint CTObject_ButtonFace<Object, kFronts>::OnMoveInfo(tagMoveInfo const* key,
     if (!key) return {};
     tagMoveInfo step;
     CFPoint const placed = Outline().SetMove(centre, key, &step, limit, true);
-    if (IsDrawBack()) Face().SetMove(centre, &step, nullptr, nullptr, true);
-    Followers().SetMove(centre, step);
+    if (IsDrawBack()) CFollowers(Face()).SetMove(Outline(), step);
+    Followers().SetMove(Outline(), step);
     if (applied) applied->SetMoveInfo(&step);
     return placed;
 }

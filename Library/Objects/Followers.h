@@ -22,8 +22,8 @@ public:
 
     /// By the step that the main quad has taken. No limit holds them: the widget would come apart at it.
     void SetMove(CFPoint step) const;
-    /// The key as the main quad has applied it: its position is a step.
-    void SetMove(CFPoint const* center, tagMoveInfo const& applied) const;
+    /// By the key that the main quad has applied, whose position is a step: scaled and turned as one with it.
+    void SetMove(tagDrawInfo const& main, tagMoveInfo const& applied) const;
     /// Without `apply` nothing happens.
     void SetClipArea(CFRect clip, bool apply) const;
     void NoDraw(bool hide) const;

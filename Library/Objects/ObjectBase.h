@@ -179,7 +179,8 @@ public:
     bool IsShowToInfo(tagDrawInfo const* record) const;
     bool IsShowToInfo(tagAreaInfo const* record) const;
 
-    // Drawing, in window coordinates. Nothing happens, and the answer is 0, while the hook is unset.
+    // Drawing, in window coordinates; but texts take design coordinates, since their glyphs are fitted one by one.
+    // Nothing happens, and the answer is 0, while the hook is unset.
 
     using Quads = CTVector<tagDrawImageVecTexInfo>;
     using TimedQuads = CTPairVector<double, tagDrawImageVecTexInfo>;

@@ -249,7 +249,7 @@ CFPoint CObject_Button::OnMoveInfoProcess(tagMoveInfo const* key, tagMoveInfo* a
     if (!key) return {};
     tagMoveInfo step;
     CFPoint const placed = Face().SetMove(centre, key, &step, limit, true);
-    KnobFollowers().SetMove(centre, step);
+    KnobFollowers().SetMove(Face(), step);
     ClipAgain();
     if (applied) applied->SetMoveInfo(&step);
     return placed;

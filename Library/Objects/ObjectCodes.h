@@ -86,5 +86,7 @@ enum { OBJECT_PRESS_DOWN = 0x400, OBJECT_PRESS_CLEARED = 0x800 };
 enum {
     OBJECT_ACT_FRONT = 0x1,    ///< Drawn in front while it plays.
     OBJECT_ACT_ONCE = 0x2,     ///< At its end it empties or hides itself, with OBJECT_MESSAGE_FINISH.
+    OBJECT_ACT_THROWN = 0x4,   ///< At its end a `CObject_MoveDrawMgr` in throw mode deletes it,
     OBJECT_ACT_REPLAY = 0x10,  ///< At its end it starts again.
+    OBJECT_ACT_AGAIN = 0x40,   ///< and otherwise lays all its children out.
 };

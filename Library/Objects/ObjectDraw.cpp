@@ -24,7 +24,7 @@ void CObject_Base::DrawImage(int index, TimedQuads const* quads) { Call(pDrawIma
 
 int CObject_Base::DrawText(tagTextInfo const* text) {
     if (!text) return 0;
-    return DrawText(text->m_strText.c_str(), text->GetResizePos(), {}, text->GetScaleX(), text->GetScaleY(),
+    return DrawText(text->m_strText.c_str(), text->GetPos(), {}, text->GetScaleX(), text->GetScaleY(),
                     text->GetColor());
 }
 int CObject_Base::DrawText(char const* text, CFPoint pos, CFPoint align, float scaleX, float scaleY, unsigned colour) {

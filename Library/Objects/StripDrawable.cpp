@@ -21,8 +21,11 @@ void AddText(CAnyQuads quads, char const* text, auto place, CFPoint gap, float s
 }
 
 std::string NumberText(long long value, int groupSize) {
-    if (value < 0) return "-" + NumberText(static_cast<long long>(0ull - value), groupSize);
-    return groupSize == 4 ? ToString::ValueToWonStr(value, false) : ToString::ValueToStr(value, ",", false);
+    // The writers take a value as unsigned, so that of the smallest one is right too.
+    auto const size = static_cast<long long>(value < 0 ? 0ull - value : value);
+    std::string const digits =
+        groupSize == 4 ? ToString::ValueToWonStr(size, false) : ToString::ValueToStr(size, ",", false);
+    return value < 0 ? "-" + digits : digits;
 }
 
 }  // namespace

@@ -109,6 +109,7 @@ void CBox2D::SetState(b2Body* body, bool allowSleep, bool awake, bool fixedRotat
     body->SetSleepingAllowed(allowSleep);
     body->SetAwake(awake);
     body->SetFixedRotation(fixedRotation);
+    KeepWeight(*body);
     body->SetBullet(bullet);
     body->SetEnabled(active);
 }

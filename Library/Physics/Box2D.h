@@ -202,6 +202,9 @@ private:
     b2Body* MakeBody(b2Shape const& shape, NewBody made);
     b2Body* AddBody(CBoxs& boxs, b2BodyDef definition, b2Shape const& shape, NewBody const& made);
 
+    /// Without density a body would have no weight, and hang in the air: it gets the mass 1.
+    static void KeepWeight(b2Body& body);
+
     b2Body* PickBody() const;
     bool IsDragged() const;
     void DragTo(CFPoint point);

@@ -169,6 +169,11 @@ b2Body* CBox2D::MakeBody(b2Shape const& shape, NewBody made) {
     return body;
 }
 
+void CBox2D::KeepWeight(b2Body& body) {
+    b2MassData const unit{1, {0, 0}, 0};
+    if (body.GetType() == b2_dynamicBody && body.GetMass() == 0) body.SetMassData(&unit);
+}
+
 b2Body* CBox2D::AddBody(CBoxs& boxs, b2BodyDef definition, b2Shape const& shape, NewBody const& made) {
     bool const isSound = definition.position.IsValid() && b2IsValid(definition.angle) && b2IsValid(made.friction) &&
                          b2IsValid(made.density) && made.density >= 0 && (made.fixed || HasMoment(shape, made.density));
@@ -183,6 +188,7 @@ b2Body* CBox2D::AddBody(CBoxs& boxs, b2BodyDef definition, b2Shape const& shape,
     fixture.friction = made.friction;
     fixture.density = made.density;
     body->CreateFixture(&fixture);
+    KeepWeight(*body);
     box->SetBox(body);
     box->SetSize(made.size);
     return body;

@@ -13,7 +13,7 @@ class SelectionServices : public HubTest {
 protected:
     SelectionServices() {
         CJni::pcJni()->SetJavaVM(engine::javaVM());
-        gtServiceKeys = {"key", "block unit", "unit", "block wall", "wall", "a.package"};
+        gtServiceKeys = {"key", "block unit", "unit", "block wall", "wall", "a.package", "a.sibling"};
         hub.m_nAdService = AD_SERVICE_BANNER | AD_SERVICE_SECOND | AD_SERVICE_OFFERWALL;
     }
     ~SelectionServices() override { gtServiceKeys = m_builtKeys; }

@@ -1,8 +1,8 @@
 #include "App/Selection.h"
-#include "App/TempProcess.h"
 
 #include "App/SelectionGames.h"
 #include "Engine/Log.h"
+#include "Games/Sandbox/TempProcess.h"
 #include "Tests/Support/Hub.h"
 #include "Tests/Support/Plane.h"
 
@@ -53,7 +53,8 @@ TEST_F(Selection, StartsTheSandboxForATypeWithoutAGame) {
     EXPECT_FALSE(hub.m_bPause);
     EXPECT_FALSE(hub.IsTimer());
     EXPECT_EQ(gcProcessSkip.m_dPerSec, 60);
-    EXPECT_THAT(log.texts(), ElementsAre("InitCommunity 25 | 3 | 2", "LoadPlay = /sdcard/test.dat"));
+    EXPECT_THAT(log.texts(), ElementsAre("InitCommunity 25 | 3 | 2", "LoadPlay = /sdcard/test.dat",
+                                         "Error Txt File_OpenRead /sdcard/test.dat"));
 }
 
 TEST_F(Selection, EveryRowIsCompleteAndCanBeStarted) {

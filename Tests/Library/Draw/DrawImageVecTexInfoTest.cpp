@@ -142,6 +142,12 @@ TEST_F(DrawImageVecTexInfo, CuttingMovesNoTexel) {
                                     CFRect(8, 16, 40, 32), 64, 64, i % 4);
         quad.SetDrawImageVecTexInfo(quad.m_rcDst, angle, {pick(-9, 9), 4}, false, scale.x, scale.y, {3, pick(-9, 9)},
                                     255);
+        if (i % 11 == 0) {  // As a part of a group, which is scaled about its own centre.
+            CFPoint const center(170, 270);
+            tagMoveInfo key;
+            quad.MakeMoveInfoMRTF(&key, false, false);
+            quad.SetMove(&center, &key, nullptr, nullptr, true);
+        }
         tagDrawImageVecTexInfo const whole = quad;
         CFRect const clip(CFPoint(pick(100, 250), pick(200, 350)), 60, 60);
         if (!quad.SetClipArea(clip, true)) continue;
@@ -202,6 +208,23 @@ TEST_F(DrawImageVecTexInfo, MovesWithOrWithoutItsCorners) {
     EXPECT_EQ(quad.SetMove({5, 0}, false, nullptr, true), CFPoint(5, 0));
     EXPECT_EQ(quad.m_vertices[2], tagVector3(20, 20));
     EXPECT_EQ(tagDrawImageVecTexInfo().SetMove({5, 0}, false, nullptr, true), CFPoint());
+}
+
+TEST_F(DrawImageVecTexInfo, StaysWithItsGroup) {
+    tagMoveInfo key;
+    key.SetScale(0.5, 0.5, {});
+    CFPoint const center(110, 20);
+    tagDrawImageVecTexInfo quad = Quad();
+    quad.SetMove(&center, &key, nullptr, nullptr, true);
+    EXPECT_EQ(quad.m_vertices[2], tagVector3(60, 20));
+    quad.SetSize();
+    quad.NoDraw(true);
+    quad.NoDraw(false);
+    EXPECT_EQ(quad.m_vertices[2], tagVector3(60, 20));
+    quad.SetMove({5, 7}, false, nullptr, true);
+    EXPECT_EQ(quad.m_vertices[2], tagVector3(65, 27));
+    quad.SetDstArea({10, 20, 74, 52});
+    EXPECT_EQ(quad.m_vertices[2], tagVector3(26, 28)) << "in a new place, about its own centre";
 }
 
 TEST_F(DrawImageVecTexInfo, BlendsPicturesAndPlaces) {

@@ -176,7 +176,7 @@ TEST_F(ObjectBaseTest, ARecordThatIsClippedAwayHidesItsObject) {
     EXPECT_TRUE(object.IsEnableToInfo(&quad));
 }
 
-TEST_F(ObjectBaseTest, TextsAndAreasAreDrawnWhereTheyAreOnTheScreen) {
+TEST_F(ObjectBaseTest, RecordsAreHandedToTheHooks) {
     static std::vector<std::string> drawn;
     drawn.clear();
     CObject_Base::DrawRect(CFRect(0, 0, 1, 1), 0, 0, 0, 0);  // No hook, no picture.
@@ -196,11 +196,11 @@ TEST_F(ObjectBaseTest, TextsAndAreasAreDrawnWhereTheyAreOnTheScreen) {
     tagTextInfo line;
     line.m_strText = "text ";
     line.m_ptPos = {1, 1};
-    line.m_ptResizePos = {10, 10};
+    line.m_ptResizePos = {10, 10};  // The font fits what it draws itself.
     line.SetScale(3, 3);
     EXPECT_EQ(CObject_Base::DrawText(&line), 5);
     EXPECT_EQ(CObject_Base::DrawText(nullptr), 0);
-    EXPECT_THAT(drawn, ElementsAre("rect 10 2", "text 10 3"));
+    EXPECT_THAT(drawn, ElementsAre("rect 10 2", "text 1 3"));
 }
 
 }  // namespace

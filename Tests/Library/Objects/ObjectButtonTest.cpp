@@ -154,6 +154,16 @@ TYPED_TEST(ObjectButtonTest, PicturesStayTogether) {
     EXPECT_EQ(applied.m_ptPos, CFPoint(20, -40));
     expectAt({60, 10});
     EXPECT_EQ(button.OnMoveInfo(nullptr, &applied, nullptr, nullptr), CFPoint());
+
+    // They are scaled and turned as one picture, and still are when it moves on.
+    key.SetMoveInfo({80, 10}, true);
+    key.SetScale(0.5f, 0.5f, {});
+    key.SetRotate(3.1415927f, {5, 0}, false);
+    button.OnMoveInfo(&key, nullptr, nullptr, nullptr);
+    button.OnMove({10, 0}, false, nullptr);
+    auto const drawn = this->Drawn(button);
+    EXPECT_NEAR(drawn[1].m_vertices[2].x - drawn[0].m_vertices[2].x, -7.5, 0.001);
+    EXPECT_NEAR(drawn[1].m_vertices[2].y - drawn[0].m_vertices[2].y, 0, 0.001);
 }
 
 TYPED_TEST(ObjectButtonTest, WhatScrolledOutComesBackAndWhatChangesStaysClipped) {

@@ -76,6 +76,13 @@ TEST_F(PhysicsWorld, BodiesFallPileUpAndRest) {
     EXPECT_EQ(world.m_nPointCount, 0) << "who sleeps touches nothing";
 }
 
+TEST_F(PhysicsWorld, ABodyWithoutDensityFallsToo) {
+    b2Body* const ball = world.MakeBodyCircle({240, 100}, 25, 0, 0.5f, 0, false);
+    world.SetState(ball, true, true, true, false, true);
+    Steps(30);
+    EXPECT_NEAR(ball->GetLinearVelocity().y, 5, 1e-3);
+}
+
 TEST_F(PhysicsWorld, ReportsEveryPointOfContact) {
     b2Body* const lower = Crate({240, 575});
     Steps(1);
