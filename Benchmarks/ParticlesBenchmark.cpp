@@ -1,4 +1,5 @@
-// A step of 10,000 particles, of which one in thirty starts anew, beside one of as many playing `CTransInfoMgr`.
+// A step of 10,000 particles, of which one in thirty starts anew, beside one of as many playing `CTransInfoMgr`. All
+// travel, grow, turn and fade.
 // `ratio` is the time of the first over that of the second: at most 5. The counter `allocations` must be 0.
 
 #include <benchmark/benchmark.h>
@@ -25,7 +26,7 @@ void ParticleStep(benchmark::State& state) {
     emitter.m_nScaleFlags = PARTICLESCALE_ON | PARTICLERANGE_RANDOM;
     emitter.m_tAngle = {0, 0, 6};
     emitter.m_nAngleFlags = PARTICLEROTATE_ON | PARTICLERANGE_RANDOM;
-    emitter.m_tColor = {0xFFFFFFFF, 0xFFFFFFFF, 0x00FF8000};
+    emitter.m_tColor = {0xFFFFFFFF, 0xFFFFFFFF, 0x00FFFFFF};
     emitter.m_nColorFlags = PARTICLECOLOR_ON;
     for (int texture = 0; texture < 4; ++texture) emitter.AddImageInfo(texture, 32, 32);
     emitter.SetParticleMgr(kCount, 0, 0, 0);
@@ -34,7 +35,8 @@ void ParticleStep(benchmark::State& state) {
     std::vector<CTransInfoMgr> tracks(kCount);
     for (int i = 0; i < kCount; ++i) {
         for (int key = 1; key <= 2; ++key) {
-            tracks[i].AddTransInfoMgr(0.25, CFPoint(i % 960, key * 100), 0.5f * key, 0.5f * key, 3 * key, 255, -1);
+            tracks[i].AddTransInfoMgr(0.25, CFPoint(i % 960, key * 100), 0.5f * key, 0.5f * key, 3 * key,
+                                      255 - key * 127, -1);
         }
         tracks[i].Play(i % 30 * kFrame, PLAYMODE_LOOP, 0);
     }
