@@ -264,16 +264,20 @@ TEST_F(ParticleMgr, StartsAnewForAnActBitOrALoop) {
 }
 
 TEST_F(ParticleMgr, StandsStillWhilePaused) {
-    m_emitter.SetParticleMgr(2, 5, 0.5, 0);
+    m_emitter.SetParticleMgr(2, 1.5, 0.5, 0);
     m_emitter.Play(-1, 0, 0, 0);
+    for (int step = 0; step < 2; ++step) {
+        m_emitter.Pause(-1);
+        for (int i = 0; i < 30; ++i) EXPECT_EQ(m_emitter.Update(0.25, false), PLAYUPDATE_ING);
+        EXPECT_EQ(At(0).m_vertices[2].x, 25 * step);
+        m_emitter.Resume(-1);
+        m_emitter.Update(0.25, false);
+    }
+    // The second one has waited for half a second now, and so long the emission has lasted.
     m_emitter.Update(0.25, false);
-    m_emitter.Pause(-1);
-    CFPoint const end = At(0)[2].m_ptPos;
-    for (int i = 0; i < 30; ++i) EXPECT_EQ(m_emitter.Update(0.25, false), PLAYUPDATE_ING);
-    EXPECT_EQ(At(0)[2].m_ptPos, end);
-    m_emitter.Resume(-1);
-    m_emitter.Update(0.25, false);
-    EXPECT_EQ(At(0).m_vertices[2].x, 50);
+    EXPECT_EQ(At(0).m_vertices[2].x, 75);
+    EXPECT_EQ(At(1).m_vertices[2].x, 25);
+    for (int const result : {2, 2, 64}) EXPECT_EQ(m_emitter.Update(0.25, false), result);
 }
 
 TEST_F(ParticleMgr, ShowsTheLastImageWithAnEndureTime) {

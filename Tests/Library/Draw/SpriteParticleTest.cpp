@@ -101,6 +101,8 @@ TEST_F(SpriteParticle, LeavesNothingBehind) {
     burst->CreateSpriteParticle(3, 0, 0, 0);
     burst->m_cEmitter.Play(-1, 0, 0, 0);
     burst->UpdateParticle(0.25, false);
+    burst->m_cEmitter.Pause(-1);
+    burst->UpdateParticle(0.25, false);
     EXPECT_EQ(Shown(), "###");
     burst->m_cEmitter.Stop(-1);
     burst->UpdateParticle(0.25, false);
