@@ -24,7 +24,8 @@ struct State {
     bool rasterising = true;
     Drawing picture;  ///< The last one, or the one under way.
     bool inPicture = false;
-    bool isStale = true;  ///< The window doesn't show the picture as it would look now.
+    std::vector<Held<Texture>> shown;  ///< Of the picture under way: without one that dies it would be incomplete.
+    bool isStale = true;               ///< The window doesn't show the picture as it would look now.
     std::vector<Target> targets;
     Drawing onTarget;  ///< What the innermost target gets next.
 };
@@ -109,6 +110,7 @@ void endPicture() {
     if (!std::exchange(s.inPicture, false)) return;
     if (s.picture.end()) invalidate();
     if (s.isStale) present();
+    s.shown.clear();
 }
 
 void clipTo(Rect part) { state().picture.clipTo(part); }
@@ -168,7 +170,10 @@ void clearTarget() {
 
 void fan(std::span<Corner const> corners, Texture* texture, Tint tint, Blend blend) {
     State& s = state();
-    if (isActive()) (s.targets.empty() ? s.picture : s.onTarget).fan(corners, texture, tint, blend);
+    if (!isActive()) return;
+    bool const inPicture = s.targets.empty();
+    (inPicture ? s.picture : s.onTarget).fan(corners, texture, tint, blend);
+    if (inPicture && texture && (s.shown.empty() || s.shown.back() != texture)) s.shown.emplace_back(texture);
 }
 
 void flush() {

@@ -15,8 +15,9 @@ void C2DDraw::Set2DTextureMgr(C2DTextureMgr* manager) {
 
 int C2DDraw::DrawImage(tagDrawImageVecTexInfo const* quad) {
     if (!quad || !quad->IsDraw()) return true;
+    C2DTextureMgr& textures = m_pc2DTextureMgr ? *m_pc2DTextureMgr : m_c2DTextureMgr;
     C2DTexture* texture = nullptr;
-    if (!m_pc2DTextureMgr->Get2DTextureMgr(quad->m_nTexture, &texture, true)) return false;
+    if (!textures.Get2DTextureMgr(quad->m_nTexture, &texture, true)) return false;
     DrawImageVT(texture, quad);
     return true;
 }

@@ -57,6 +57,7 @@ bool CSoungMgr::AddOverSoundMgr(int index, std::string const& path, bool defer) 
     tagSoundBuffer* sound = nullptr;
     if (!AddOverVector(index, &sound)) return false;
     ChangeID(index, path);
+    StopSoundMgr(index);
     sound->Clear();
     sound->m_nIndex = index;
     return defer || sound->LoadBuffer(path);

@@ -107,7 +107,8 @@ void CObject_Main::Update(bool full, double dt, double now) {
     gtResizeInfo.SetProcess(now);
     if (full && !gcSelection.m_bCommunity) {
         gcProcessSkip.Update(dt);
-        if (gcProcessSkip.IsProcessSkip()) return;
+        // The window is drawn anew in every frame.
+        if (gcProcessSkip.IsProcessSkip()) return Draw(full);
         dt = gcProcessSkip.GetSkipTimer();
     }
     if (full) {

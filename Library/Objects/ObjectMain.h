@@ -29,7 +29,8 @@ public:
     static void Destroy(bool flag);
 
     /// One frame. With `full` it delivers messages, clears and shows the buffer, and keeps to the steps of
-    /// `gcProcessSkip`, unless the game shell steps that. It ties the process clock to the wall clock for good.
+    /// `gcProcessSkip`, unless the game shell steps that: a frame without a step only draws. It ties the process clock
+    /// to the wall clock for good.
     static void Update(bool full);
     /// The same, `dt` seconds after the last one and `now` seconds after the first.
     static void Update(bool full, double dt, double now);

@@ -5,6 +5,7 @@
 
 #include "Engine/Canvas.h"
 #include "Engine/Device.h"
+#include "Engine/Figures.h"
 #include "Tests/Engine/Playground.h"
 
 namespace {
@@ -166,6 +167,25 @@ TEST_F(EnginePainter, TheLastPictureKeepsNoTextureAlive) {
     EXPECT_FALSE(watched.get());
     painter::present();
     EXPECT_EQ(InWindow(50, 50), kBlue);
+}
+
+// Else it would blink for a frame, as when a pack is read again between two of its quads.
+TEST_F(EnginePainter, AFrameShowsWhatDiesWhileItIsDrawn) {
+    struct Dying : Node {
+        void draw() override {
+            if (!texture) return;
+            figures::Corner const corners[] = {{{0, 0}, {}}, {{20, 0}, {}}, {{20, 20}, {}}, {{0, 20}, {}}};
+            figures::picture(*texture, corners, kWhite, kOpaque);
+            texture = nullptr;
+        }
+        Held<Texture> texture = Texture::fromPixels(1, 1, [](std::uint8_t* rgba) { std::fill_n(rgba, 4, 255); });
+    };
+    Weak<Texture> const watched = Add(make<Dying>())->texture.get();
+    stage.Step();
+    EXPECT_EQ(InWindow(10, 90), kWhite);
+    EXPECT_FALSE(watched.get());
+    stage.Step();
+    EXPECT_EQ(InWindow(10, 90), kBlack);
 }
 
 }  // namespace

@@ -64,6 +64,11 @@ TEST_F(DrawSound, ANewNameClearsTheSoundThereAlone) {
     EXPECT_FALSE(sounds.AddOverSoundMgr(2, folder.Path("missing.mp3"), false));
     EXPECT_FALSE(At(2).IsBuffer() || IsPlaying(2));
     EXPECT_FALSE(sounds.AddOverSoundMgr(-1, kBeep, false));
+
+    EXPECT_TRUE(sounds.AddOverSoundMgr(2, kBeep, false) && sounds.PlaySoundMgr(2, false, 5));
+    EXPECT_TRUE(sounds.AddOverSoundMgr(2, kBeep, false));
+    sounds.ReleaseProcess(0.1, nullptr);
+    EXPECT_FALSE(IsPlaying(2)) << "the old one was to play once more";
 }
 
 TEST_F(DrawSound, TellsOnceWhenASoundHasEnded) {

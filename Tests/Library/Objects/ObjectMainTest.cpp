@@ -45,7 +45,7 @@ TEST_F(ObjectMainTest, AFrameHasItsOrder) {
     CObject_Main::SetTimer(id, 3, 0.01);
     CObject_Base::SetTimer(0.01, &object, 4);
     Update(true, 0.005);  // No step is due yet.
-    EXPECT_THAT(log, IsEmpty());
+    EXPECT_THAT(Heard(), ElementsAre("a draw 0")) << "or the window would be empty";
     Update(true, 0.015);
     EXPECT_THAT(Heard(), ElementsAre("a hears itself 5 6", "a timer 3", "a timer 4", "a process", "a draw 0"));
     Update(true, 0.02);
