@@ -9,8 +9,10 @@ bool tagScaledArea::TakeKey(CFPoint const* center, tagMoveInfo const* key, tagMo
     TakeLook(*key);
     m_ptCenter = center ? *center : CFPoint();
     CFRect const before = m_rcDst;
-    m_rcDst.MoveArea(key->m_ptPos, key->m_bToPos, bounds);
-    if (out) out->SetMoveInfoMRTF(key, before, false, true);
+    CFPoint const step = m_rcDst.MoveArea(key->m_ptPos, key->m_bToPos, bounds);
+    if (!out) return true;
+    out->SetMoveInfoMRTF(key, before, false, true);
+    if (!out->m_bToPos) out->m_ptPos = step;
     return true;
 }
 
