@@ -49,6 +49,21 @@ TEST_F(DrawGroup, FollowsItsLeader) {
     EXPECT_EQ(m_group.GetArea(), CFRect(5, -5, 65, 15)) << "without a key";
 }
 
+TEST_F(DrawGroup, TurnsAboutItsLeaderOnTheWay) {
+    constexpr float kHalfTurn = 3.1415927f;
+    m_group.GetDrawImageVecTexInfoPtr()->DelVector(0);
+    m_group.AddMoveInfoDrawMgr(1, {300, 0}, true, 1, 1, {}, 0, kHalfTurn, {}, false, 0);
+    m_group.Play(0, 0, 0);
+    while (m_group.IsPlay()) m_group.Update(0.15, false);
+    auto const middleOf = [&](int index) {
+        auto const& corners = (*m_group.GetDrawImageVecTexInfoPtr())[index].m_vertices;
+        return (corners[0].ToFPoint() + corners[3].ToFPoint()).Half();
+    };
+    EXPECT_TRUE(PointNear(middleOf(0), {305, 5}));
+    EXPECT_TRUE(PointNear(middleOf(1), {285, 5}));
+    EXPECT_TRUE(PointNear(middleOf(2), {265, 5}));
+}
+
 TEST_F(DrawGroup, IsCutHitAndHiddenAsAWhole) {
     EXPECT_EQ(CDrawGroup::IsInDrawArea(&m_group, {45, 5}), 3);
     EXPECT_EQ(CDrawGroup::IsInDrawArea(&m_group, {15, 5}), -1);
