@@ -5,19 +5,6 @@
 #include "Library/Base/Saturate.h"
 #include "Library/View/Records/ResizeInfo.h"
 
-namespace {
-
-/// A clock that has ended or was stopped stands at its end.
-bool IsHalted(tagProcess const& clock) { return !clock.IsProcess() && clock.m_dCurTime < clock.m_dEndTime; }
-
-/// Its own `Resume` leaves a clock halted that stands at its start, as that of a particle that waits, and runs one that
-/// has ended.
-void RunOn(tagProcess& clock) {
-    if (IsHalted(clock)) clock.Play(clock.m_dCurTime);
-}
-
-}  // namespace
-
 CParticleMgr::~CParticleMgr() { FreeParticleMgr(); }
 
 void CParticleMgr::SetParticleMgr(int count, double emission, double spacing, double endure) {
@@ -52,9 +39,7 @@ void CParticleMgr::Stop(int index) {
 
 void CParticleMgr::Resume(int index) {
     RunOn(m_tEmission);
-    CMoveInfoDrawMgr* particle = nullptr;
-    if (GetMoveInfoDrawMgr(index, &particle)) return RunOn(particle->m_tProcess);
-    for (auto const& [id, each] : Particles()) RunOn(each->m_tProcess);
+    CPMoveInfoDrawMgr::Resume(index);
 }
 
 void CParticleMgr::Pause(int index) {
@@ -71,8 +56,6 @@ bool CParticleMgr::IsPlay(int index) const {
     return (m_tEmission.IsProcessTime() && m_tEmission.IsProcess()) || CPMoveInfoDrawMgr::IsPlay(index);
 }
 
-bool CParticleMgr::IsPaused(CMoveInfoDrawMgr const& particle) { return IsHalted(particle.m_tProcess); }
-
 int CParticleMgr::Update(double dt, bool loop) {
     if (m_tEmission.IsProcess() && m_tEmission.IsUpdateToEnd(dt)) {
         CPMoveInfoDrawMgr::Stop(-1);
@@ -81,7 +64,7 @@ int CParticleMgr::Update(double dt, bool loop) {
     bool const respawns = m_tEmission.IsProcessTime() || IsMoveAct(MOVEACT_RESPAWN);
     bool lasts = false;
     for (auto const& [id, particle] : Particles()) {
-        if (IsPaused(*particle)) {
+        if (IsPaused(particle->m_tProcess)) {
             lasts = true;
             continue;
         }

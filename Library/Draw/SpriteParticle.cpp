@@ -14,7 +14,7 @@ int Mirrored(int flips, int flip, int direction, int unflipped, int flipped) {
 
 bool IsSeen(CMoveInfoDrawMgr const& particle) {
     // A sprite takes a scale of 0 for "as it is".
-    bool const lasts = particle.IsPlay() || CParticleMgr::IsPaused(particle);
+    bool const lasts = particle.IsPlay() || CParticleMgr::IsPaused(particle.m_tProcess);
     return lasts && !particle.IsPlayDelay() && particle.tagDrawInfo::GetScaleX() > 0 &&
            particle.tagDrawInfo::GetScaleY() > 0;
 }

@@ -108,7 +108,6 @@ public:
     }
     virtual void Resume() {
         Set::Resume(-1);
-        for (auto const& [id, member] : this->Members(*this)) RunOn(member->m_tProcess);
         AskForFront(OBJECT_FRONT_ON);
     }
     virtual void Pause() {
@@ -132,13 +131,6 @@ public:
     CFPoint OnMoveInfoProcess(tagMoveInfo const* /*key*/, tagMoveInfo* /*applied*/, CFPoint const* /*centre*/,
                               CFRect const* /*limit*/) override {
         return {};
-    }
-
-protected:
-    /// After `tagProcess::Resume`, which halts a clock at its start: those of all that wait for theirs.
-    static void RunOn(tagProcess& clock) {
-        bool const isHalted = !clock.IsProcess() && clock.m_dCurTime == clock.m_dStartTime;
-        if (isHalted && clock.IsProcessTime()) clock.Play(0);
     }
 
 private:
