@@ -300,6 +300,15 @@ TEST_F(ParticleMgr, StartsAnewInItsFirstColour) {
     }
 }
 
+TEST_F(ParticleMgr, FadesOutWholly) {
+    m_emitter.m_tColor = {0xFFFFFFFF, 0xFFFFFFFF, 0};
+    m_emitter.m_nColorFlags = PARTICLECOLOR_ON | PARTICLERANGE_EXACT;
+    m_emitter.SetParticleMgr(1, 0, 0, 0);
+    m_emitter.Play(-1, 0, 0, 0);
+    while (m_emitter.Update(0.125, false) != PLAYUPDATE_END) EXPECT_GT(At(0).tagDrawInfo::GetAlpha(), 0);
+    EXPECT_EQ(At(0).tagDrawInfo::GetAlpha(), 0);
+}
+
 TEST_F(ParticleMgr, ShowsTheLastImageWithAnEndureTime) {
     m_emitter.SetParticleMgr(3, 0, 0, 2);
     for (int i = 0; i < 3; ++i) {

@@ -5,6 +5,7 @@
 #include "Library/Draw/DrawNode.h"
 #include "Library/Draw/ToConvert.h"
 #include "Tests/Library/Sprites/SpriteFixtures.h"
+#include "Tests/Support/Allocations.h"
 
 namespace {
 
@@ -110,6 +111,15 @@ TEST_F(SpriteParticle, LeavesNothingBehind) {
     burst->UpdateParticle(0.25, false);
     EXPECT_EQ(Shown(), "...");
     EXPECT_FALSE(burst->CreateSpriteParticle(0, 0, 0, 0));
+}
+
+TEST_F(SpriteParticle, StepsWithoutAllocating) {
+    burst->CreateSpriteParticle(8, 0, 0.1, 0);
+    burst->m_cEmitter.Play(-1, 0, 0, MOVEACT_RESPAWN);
+    for (int i = 0; i < 20; ++i) burst->UpdateParticle(0.1, false);
+    AllocationCounter const allocations;
+    for (int i = 0; i < 50; ++i) burst->UpdateParticle(0.1, false);
+    EXPECT_EQ(allocations.Count(), 0u);
 }
 
 TEST_F(SpriteParticle, MirrorsByTheDirection) {
