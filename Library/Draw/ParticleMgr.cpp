@@ -8,9 +8,12 @@
 namespace {
 
 /// A clock that has ended or was stopped stands at its end.
-bool IsPaused(CMoveInfoDrawMgr const& particle) {
-    tagProcess const& clock = particle.m_tProcess;
-    return !clock.IsProcess() && clock.m_dCurTime < clock.m_dEndTime;
+bool IsHalted(tagProcess const& clock) { return !clock.IsProcess() && clock.m_dCurTime < clock.m_dEndTime; }
+
+/// One that stands at its start too, which `Resume` alone leaves halted: that of a particle that waits.
+void RunOn(tagProcess& clock) {
+    clock.Resume();
+    if (IsHalted(clock)) clock.Play(clock.m_dCurTime);
 }
 
 }  // namespace
@@ -46,8 +49,10 @@ void CParticleMgr::Stop(int index) {
 }
 
 void CParticleMgr::Resume(int index) {
-    if (m_tEmission.IsProcessTime()) m_tEmission.Resume();
-    CPMoveInfoDrawMgr::Resume(index);
+    if (m_tEmission.IsProcessTime()) RunOn(m_tEmission);
+    CMoveInfoDrawMgr* particle = nullptr;
+    if (GetMoveInfoDrawMgr(index, &particle)) return RunOn(particle->m_tProcess);
+    for (auto const& [id, each] : Particles()) RunOn(each->m_tProcess);
 }
 
 void CParticleMgr::Pause(int index) {
@@ -64,6 +69,8 @@ bool CParticleMgr::IsPlay(int index) const {
     return (m_tEmission.IsProcessTime() && m_tEmission.IsProcess()) || CPMoveInfoDrawMgr::IsPlay(index);
 }
 
+bool CParticleMgr::IsPaused(CMoveInfoDrawMgr const& particle) { return IsHalted(particle.m_tProcess); }
+
 int CParticleMgr::Update(double dt, bool loop) {
     if (m_tEmission.IsProcess() && m_tEmission.IsUpdateToEnd(dt)) {
         CPMoveInfoDrawMgr::Stop(-1);
@@ -71,9 +78,13 @@ int CParticleMgr::Update(double dt, bool loop) {
     }
     bool const respawns = m_tEmission.IsProcessTime() || IsMoveAct(MOVEACT_RESPAWN);
     bool lasts = false;
-    for (auto const& [id, particle] : static_cast<CTMoveInfoDrawSet<CMoveInfoDrawMgr>&>(*this)) {
+    for (auto const& [id, particle] : Particles()) {
+        if (IsPaused(*particle)) {
+            lasts = true;
+            continue;
+        }
         int const result = particle->Update(dt, loop);
-        bool const ended = (result & PLAYUPDATE_END) != 0 || (result == 0 && !IsPaused(*particle));
+        bool const ended = result == 0 || (result & PLAYUPDATE_END) != 0;
         lasts |= !ended;
         if (ended ? respawns : (result & PLAYUPDATE_WRAP) != 0) {
             Describe(*particle, 0, 0);

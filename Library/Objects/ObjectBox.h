@@ -21,7 +21,7 @@ public:
     tagProcess m_cDisplayProcess;
 
     bool IsShow() const override;
-    /// With `send` the children wait until it has opened.
+    /// With `send` the children wait until it has opened, if it opens.
     void Enable(bool on, bool send, int value) override;
     void Show(bool on, bool animate, int value) override;
     CTouchEvent* GetTouchEventPtr() override { return &m_cTouchEvent; }
@@ -77,4 +77,5 @@ private:
     int TouchBox(int phase, CFPoint point, double time, double time2);
 
     CTouchEvent m_cTouchEvent;
+    bool m_bChildrenWait = false;  ///< They are to be enabled when nothing plays any more.
 };

@@ -32,15 +32,19 @@ public:
     int OnTouch(int phase, CFPoint point, double time, double time2) override;
 };
 
-/// A line of text. It has no area, so that nothing clips it and no touch reaches it.
+/// A line of text. It has no area, so that no touch reaches it.
 class CObject_Text : public CTObject_Record<tagTextInfo> {
 public:
     void FreeObject_Text() { tagTextInfo::Clear(); }
-    /// Sets the clip area of the record, which drawing doesn't look at. Always true.
+    /// Cuts it by an area of its own, as long as no container clips it. Always true.
     virtual int SetClipText(CFRect clip, int mode);
 
-    int SetClipArea(CFRect /*clip*/, int /*mode*/) override { return 0; }
+    int SetClipArea(CFRect clip, int mode) override;
     void OnDestory() override { FreeObject_Text(); }
+    int OnDraw(int flags) override;
+
+private:
+    CObject_Clip m_cClip;
 };
 
 /// A picture. It reports the touches that end on it, with their event bits, and with TOUCHEVENT_INAREA those that end
@@ -66,6 +70,8 @@ class CObject_MouseMoveDraw : public CObject_Draw {
 public:
     void FreeObject_MouseMoveDraw() { FreeObject_Draw(); }
 
+    /// Also while it is dragged out of sight.
+    bool IsEnable() const override;
     int OnTouch(int phase, CFPoint point, double time, double time2) override;
     int OnTouchClear() override;
 

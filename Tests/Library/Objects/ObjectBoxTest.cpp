@@ -122,6 +122,13 @@ TYPED_TEST(ObjectBoxTest, WithoutAnimationItHappensAtOnce) {
     EXPECT_EQ(this->Drawn(box)[0].m_rcDst, kHome);
     EXPECT_EQ(this->m_button.GetObjectArea().left, 110);
 
+    // Enabled where it is open already, it doesn't leave its children waiting for an opening.
+    box.Enable(false, true, 0);
+    box.Enable(true, true, 0);
+    EXPECT_FALSE(this->m_button.IsEnable());
+    this->m_container.OnProcess(0);
+    EXPECT_TRUE(this->m_button.IsEnable());
+
     // A start delay ends too.
     box.SetProcessDelay(1);
     box.Show(true, true, 0);
