@@ -10,9 +10,9 @@ namespace {
 /// A clock that has ended or was stopped stands at its end.
 bool IsHalted(tagProcess const& clock) { return !clock.IsProcess() && clock.m_dCurTime < clock.m_dEndTime; }
 
-/// One that stands at its start too, which `Resume` alone leaves halted: that of a particle that waits.
+/// Its own `Resume` leaves a clock halted that stands at its start, as that of a particle that waits, and runs one that
+/// has ended.
 void RunOn(tagProcess& clock) {
-    clock.Resume();
     if (IsHalted(clock)) clock.Play(clock.m_dCurTime);
 }
 
@@ -34,6 +34,8 @@ void CParticleMgr::SetParticleMgr(int count, double emission, double spacing, do
 }
 
 void CParticleMgr::Describe(CMoveInfoDrawMgr& particle, double delay, double endure) {
+    // A white key changes only the alpha, and would start in the colour in which the last way ended.
+    particle.tagDrawInfo::SetAlphaColor(tagLook::kOpaqueWhite);
     MakeMoveInfo(TotalImageInfo() - 1, &particle, delay, endure);
 }
 
@@ -49,7 +51,7 @@ void CParticleMgr::Stop(int index) {
 }
 
 void CParticleMgr::Resume(int index) {
-    if (m_tEmission.IsProcessTime()) RunOn(m_tEmission);
+    RunOn(m_tEmission);
     CMoveInfoDrawMgr* particle = nullptr;
     if (GetMoveInfoDrawMgr(index, &particle)) return RunOn(particle->m_tProcess);
     for (auto const& [id, each] : Particles()) RunOn(each->m_tProcess);

@@ -19,8 +19,6 @@ public:
     bool IsObjectMoveArea() const override { return !IsEmptyDrawImageVecTexInfo(); }
     void OnDestory() override { FreeObject_MoveDrawVector(); }
     int OnProcess(double dt) override;
-    /// Moves the keys too.
-    CFPoint OnMove(CFPoint point, bool to, CFRect const* limit) override;
     CFPoint OnMoveProcess(CFPoint /*point*/, bool /*to*/, CFRect const* /*limit*/) override { return {}; }
     /// For derived classes: hears of each key that the pictures have taken, as a step, with their centre.
     CFPoint OnMoveInfoProcess(tagMoveInfo const* /*key*/, tagMoveInfo* /*applied*/, CFPoint const* /*centre*/,

@@ -106,6 +106,19 @@ TEST_F(DrawGroup, PlaysKeysTogetherOrOnWhatIsSelected) {
     EXPECT_EQ(m_group.m_nSelectLimit, 0);
 }
 
+TEST_F(DrawGroup, TakesItsKeysAlong) {
+    m_group.GetDrawImageVecTexInfoPtr()->DelVector(0);
+    m_group.AddMoveInfoDrawMgr(1, {10, 0}, false, 0);
+    // Before the first play, and not all the way.
+    CFRect const bounds(0, 0, 100, 100);
+    EXPECT_EQ(m_group.SetMove({50, 95}, true, &bounds, true), CFPoint(50, 90));
+    m_group.Play(0, 0, 0);
+    EXPECT_EQ(PosOf(0), CFPoint(50, 90));
+    m_group.Stop();
+    EXPECT_EQ(PosOf(0), CFPoint(60, 90));
+    EXPECT_EQ(PosOf(2), CFPoint(100, 90));
+}
+
 TEST_F(DrawGroup, TakesKeysWithoutALeader) {
     CMoveInfoDrawVectorMgr empty;
     EXPECT_EQ(empty.AddMoveInfoDrawMgr(1, {30, 40}, false, 0), 0);
