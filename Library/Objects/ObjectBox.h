@@ -7,7 +7,8 @@
 #include "Library/Objects/ObjectManager.h"
 
 /// What message boxes and pages have in common: a container with a picture, which closes by playing keys and opens by
-/// playing them backward. The children go with the picture.
+/// playing them backward. The children go with the picture, whose scale, turn and alpha take the place of their own:
+/// give a child its size by its area.
 ///
 /// While it plays it is deaf, and so are the children until it has opened. A closed box rests where it opens, so that
 /// children can be put into it.

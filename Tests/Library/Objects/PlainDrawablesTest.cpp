@@ -82,6 +82,17 @@ TEST_F(PlainDrawablesTest, ATextIsSeenInItsPlaceAndNeverTouched) {
     text.SetClipText({}, 0);
     text.SetObject_Manage(&owner);  // Which doesn't clip.
     EXPECT_EQ(Row(text, 5), "..........wrg");
+
+    tagMoveInfo key;
+    CFPoint const centre(120, 50);
+    key.SetScale(2, 2, {});
+    text.OnMoveInfo(&key, nullptr, &centre, nullptr);
+    EXPECT_EQ(Row(text, 5), "........wwrrgg");
+    text.OnMove({10, 0}, false, nullptr);
+    EXPECT_EQ(Row(text, 5), ".........wwrrgg");
+    key.SetScale(1, 1, {});
+    text.OnMoveInfo(&key, nullptr, nullptr, nullptr);
+    EXPECT_EQ(Row(text, 5), "...........wrg");
     text.OnDestory();
     EXPECT_EQ(Row(text, 5), "");
 }
