@@ -79,16 +79,13 @@ void DrawOpening(CPipeProcess const& game, tagObjectView const& view, Grid const
         return;
     }
     CFPoint const ninth = view.m_rcArea.Size() / CFPoint(grid.GetLine(), grid.GetCol());
-    for (int line = 0; line < grid.GetLine(); ++line) {
-        for (int col = 0; col < grid.GetCol(); ++col) {
-            bool const isPipe = grid.GetTType(line, col) != 0;
-            CFRect const part(view.m_rcArea.TopLeft() + ninth * CFPoint(line, col), ninth);
-            testdrawing::Box(part, {.fill = isPipe ? look.pipe : look.ground});
-            for (int i = 0; isPipe && i < look.outlines; ++i) {
-                testdrawing::Box(part, {.line = Inverse(look.pipe), .width = 3});
-            }
+    grid.ForEachCell([&](int isPipe, tagLineCol cell) {
+        CFRect const part(view.m_rcArea.TopLeft() + ninth * CFPoint(cell.line, cell.col), ninth);
+        testdrawing::Box(part, {.fill = isPipe ? look.pipe : look.ground});
+        for (int i = 0; isPipe && i < look.outlines; ++i) {
+            testdrawing::Box(part, {.line = Inverse(look.pipe), .width = 3});
         }
-    }
+    });
 }
 
 /// Each channel of a joined pipe is lit by either of two check bits, and so is an outline.
@@ -232,9 +229,7 @@ int CSelection::OnDraw_Pipe(int) {
     Grid grid;
     if (game.IsHoleUnFixed() || game.IsTouch()) DrawBand(game.m_cMotion);
     if (game.m_cMotion.IsArea()) DrawAreaCounts(game);
-    for (int line = 0; line < game.GetLine(); ++line) {
-        for (int col = 0; col < game.GetCol(); ++col) DrawCell(game, {line, col}, grid);
-    }
+    game.ForEachCell([&](CPipe const&, tagLineCol cell) { DrawCell(game, cell, grid); });
     for (auto const& [word, cell] : game.m_cvTarget) {
         testdrawing::Box(game.GetArea_Pipe(cell.line, cell.col), {.line = ColorOfType(word.Type()), .width = 3});
     }

@@ -190,12 +190,6 @@ private:
     bool IsStripRefilled() const { return m_cSelector.IsUnFixed() || m_cSelector.IsSelectAll(); }
     bool HasBand() const { return IsHoleUnFixed() || IsTouch(); }
 
-    template <class Visit>
-    void ForEachCell(Visit visit) {
-        for (int line = 0; line < GetLine(); ++line) {
-            for (int col = 0; col < GetCol(); ++col) visit(GetTType(line, col), tagLineCol(line, col));
-        }
-    }
     bool IsAtEdge(int side, tagLineCol cell) const;
 
     void DropWork();

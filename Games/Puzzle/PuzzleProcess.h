@@ -302,13 +302,6 @@ private:
     int KindAt(tagLineCol cell);
     bool StartMove(CPuzzle& cell) { return cell.MakeSetMove(m_dMoveTime, m_fMoveVelocity, m_cpStart, m_cpSize); }
 
-    /// `visit(cell, place)`, line by line.
-    template <class Visit>
-    void ForEachCell(Visit visit) {
-        for (int line = 0; line < GetLine(); ++line) {
-            for (int col = 0; col < GetCol(); ++col) visit(GetTType(line, col), tagLineCol(line, col));
-        }
-    }
     template <class Matches>
     bool FindCell(CPuzzle** cell, Matches matches);
 

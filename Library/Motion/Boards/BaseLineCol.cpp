@@ -69,8 +69,6 @@ CBaseLC* CBaseLineCol::CellAt(tagLineCol cell) {
 
 // Types
 
-int CBaseLineCol::MakeType() { return m_cRandom.GetRandom(false) + 1; }
-
 int CBaseLineCol::MakeType(int line, int col) {
     ExceptType(&m_cRandom, m_nExceptMode, m_nExceptSide, line, col, m_nExceptRun);
     return MakeType();
@@ -130,16 +128,12 @@ void CBaseLineCol::ExceptType(CRandom* chooser, int mode, int sides, int line, i
 
 void CBaseLineCol::ChangeType(int mode, int base) {
     ResetBoard();
-    for (int line = 0; line < GetLine(); ++line) {
-        for (int col = 0; col < GetCol(); ++col) {
-            int const type = mode == 1 ? base + line : mode == 2 ? base + col : MakeType(line, col);
-            CBaseLC& cell = GetTType(line, col);
-            cell.Type(type);
-            cell.SetLineCol(line, col);
-            cell.ClearLC();
-            LowerWeight(cell.Type());
-        }
-    }
+    ForEachCell([=, this](CBaseLC& cell, tagLineCol at) {
+        cell.Type(mode == 1 ? base + at.line : mode == 2 ? base + at.col : MakeType(at.line, at.col));
+        cell.SetLineCol(at.line, at.col);
+        cell.ClearLC();
+        LowerWeight(cell.Type());
+    });
     MakeTo(true);
 }
 

@@ -12,7 +12,6 @@ class CBaseLC : public TComparedByType<CBase>, public tagLineCol {
 public:
     CBaseLC() = default;
     CBaseLC(CBaseLC const&) = default;
-    ~CBaseLC() override { FreeBaseLC(); }
 
     void InitBaseLC() { ClearBaseLC(); }
     void FreeBaseLC() {}
@@ -67,8 +66,6 @@ enum {
 ///     while (board.StepBaseProcess(LRTB_BOTTOM, false, false) || !board.m_cvShift.IsEmpty()) Judge();
 class CBaseLineCol : public CTCascadeBoard<CBaseLC> {
 public:
-    ~CBaseLineCol() override { FreeBaseLineCol(); }
-
     void InitBaseLineCol();
     void FreeBaseLineCol() {}
 
@@ -76,8 +73,8 @@ public:
     virtual bool CreateLineCol(int types, CFPoint origin, CFPoint size, CFPoint gap, int lines, int cols);
     int GetLineColTotal() const { return TotalLineCol(); }
 
-    /// A random type; for a cell it heeds the exceptions.
-    virtual int MakeType();
+    using CTCascadeBoard::MakeType;
+    /// For a cell, heeding the exceptions.
     virtual int MakeType(int line, int col);
     /// Excepts types from the next draw of `chooser`, for a cell: see EXCEPTMODE_ and EXCEPTSIDE_. `run` is the length
     /// of a run that must not come about.

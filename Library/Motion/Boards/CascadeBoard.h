@@ -23,6 +23,9 @@ public:
         return true;
     }
 
+    /// A random type.
+    virtual int MakeType() { return m_cRandom.GetRandom(false) + 1; }
+
     // Hooks, which do nothing here.
     /// For each cell that is being cleared, with what it still holds.
     virtual void ClearLineCol(int /*side*/, int /*line*/, int /*col*/, tagType /*word*/) {}

@@ -119,6 +119,16 @@ public:
     T const& GetTType(int line, int col) const { return At(line, col).element; }
     T* GetTTypePtr(int line, int col) { return &At(line, col).element; }
 
+    /// `visit(element, cell)`, line by line.
+    template <class Visit>
+    void ForEachCell(Visit visit) {
+        VisitCells(*this, visit);
+    }
+    template <class Visit>
+    void ForEachCell(Visit visit) const {
+        VisitCells(*this, visit);
+    }
+
     /// Copies the elements of the cells that both grids have. Null changes nothing.
     void SetTType_Array(CTDLineCol const* source) { CopyCommonCells(source, /*withChecks=*/false); }
     /// The same with the check words.
@@ -536,6 +546,13 @@ private:
     Cell& At(int line, int col) const { return m_pCells[static_cast<std::size_t>(line) * m_nCols + col]; }
     Cell* Find(int line, int col) const { return IsUsableLineCol(line, col) ? &At(line, col) : nullptr; }
     Cell* Find(int index) const { return m_pCells ? Find(GetLine(index), GetCol(index)) : nullptr; }
+
+    template <class Grid, class Visit>
+    static void VisitCells(Grid& grid, Visit& visit) {
+        for (int line = 0; line < grid.m_nLines; ++line) {
+            for (int col = 0; col < grid.m_nCols; ++col) visit(grid.GetTType(line, col), tagLineCol(line, col));
+        }
+    }
 
     auto Matching(T const& reference) const {
         return [this, &reference](int line, int col) { return reference == GetTType(line, col); };

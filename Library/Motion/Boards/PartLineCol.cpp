@@ -22,12 +22,7 @@ bool CPartLineCol::CreatePartLineCol(int kinds, CFPoint origin, CFPoint size, CF
 
 void CPartLineCol::SetPartLineCol(CTDLineCol<CPart>* pieces) {
     if (!pieces) return;
-    CPart* piece = nullptr;
-    for (int line = 0; line < GetLine(); ++line) {
-        for (int col = 0; col < GetCol(); ++col) {
-            if (pieces->GetTTypePtr(line, col, &piece)) SetTType(line, col, piece);
-        }
-    }
+    ForEachCell([pieces](CPart*& piece, tagLineCol cell) { pieces->GetTTypePtr(cell.line, cell.col, &piece); });
 }
 
 void CPartLineCol::SetPartLine(int line, CTDArray<CPart>* pieces) {
@@ -46,20 +41,15 @@ CPart* CPartLineCol::PieceAt(tagLineCol cell) const {
 
 // Kinds
 
-int CPartLineCol::MakeType() { return m_cRandom.GetRandom(false) + 1; }
-
 void CPartLineCol::ChangePart(int mode, int base, int flag) {
     ResetBoard();
-    for (int line = 0; line < GetLine(); ++line) {
-        for (int col = 0; col < GetCol(); ++col) {
-            CPart* const piece = GetTType(line, col);
-            if (!piece) continue;
-            piece->SetLineCol(line, col);
-            piece->SetPartType(mode == 1 ? base + line : mode == 2 ? base + col : MakeType(), flag);
-            LowerWeight(piece->Type());
-            piece->ClearPos();
-        }
-    }
+    ForEachCell([=, this](CPart* piece, tagLineCol cell) {
+        if (!piece) return;
+        piece->SetLineCol(cell.line, cell.col);
+        piece->SetPartType(mode == 1 ? base + cell.line : mode == 2 ? base + cell.col : MakeType(), flag);
+        LowerWeight(piece->Type());
+        piece->ClearPos();
+    });
     MakePartTo(true);
 }
 
@@ -158,14 +148,11 @@ void CPartLineCol::StepPartProcess(bool make) {
 
 int CPartLineCol::Update(double dt, bool stop) {
     m_bMove = false;
-    for (int line = 0; line < GetLine(); ++line) {
-        for (int col = 0; col < GetCol(); ++col) {
-            CPart* const piece = PieceAt({line, col});
-            if (!piece) continue;
-            piece->Update(dt, m_dMoveTime, m_fMoveVelocity, m_ptOrigin, m_ptSize, m_ptGap, 0, 0);
-            m_bMove |= piece->IsMove() || piece->IsRotate();
-        }
-    }
+    ForEachCell([=, this](CPart* piece, tagLineCol) {
+        if (!piece) return;
+        piece->Update(dt, m_dMoveTime, m_fMoveVelocity, m_ptOrigin, m_ptSize, m_ptGap, 0, 0);
+        m_bMove |= piece->IsMove() || piece->IsRotate();
+    });
     if (stop) return UPDATE_END;
     if (m_bMove) return UPDATE_ING;
     if (!m_tStep.IsProcess()) {

@@ -28,7 +28,6 @@ enum { UPDATE_STEP = 32 };
 class CPartLineCol : public CTCascadeBoard<CPart*>, public virtual CBase {
 public:
     CPartLineCol() { InitPartLineCol(); }
-    ~CPartLineCol() override { FreePartLineCol(); }
 
     void InitPartLineCol();
     void FreePartLineCol() {}
@@ -42,8 +41,6 @@ public:
     virtual void SetPartCol(int col, CTDArray<CPart>* pieces);
     int GetObjectViewTotal() const { return TotalLineCol(); }
 
-    /// A random kind.
-    virtual int MakeType();
     /// Deals all pieces: by line from `base` up in mode 1, by column in mode 2, else at random. The pieces get `flag`.
     virtual void ChangePart(int mode, int base, int flag);
     /// Called when pieces have new kinds, and before steps.

@@ -8,11 +8,9 @@ void Ignore(CVMotion const& /*obstacle*/) {}
 
 template <class Visit>
 void ForEachPeg(CLCVMotion const& grid, Visit visit) {
-    for (int line = 0; line < grid.GetLine(); ++line) {
-        for (int col = 0; col < grid.GetCol(); ++col) {
-            if (CVMotion* const peg = grid.GetTType(line, col)) visit(*peg, tagLineCol(line, col));
-        }
-    }
+    grid.ForEachCell([&visit](CVMotion* peg, tagLineCol cell) {
+        if (peg) visit(*peg, cell);
+    });
 }
 
 /// The cell of the last peg met.

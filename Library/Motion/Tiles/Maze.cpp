@@ -17,11 +17,9 @@ void CTileMgr::MakeMaze() {
 void CTileMgr::InitMaze() {
     // First, since it opens the old entrance and exit, which may have been walls.
     ClearFindMaze();
-    for (int line = 0; line < GetLine(); ++line) {
-        for (int col = 0; IsUsableLineCol(line, col); ++col) {
-            GetTType(line, col).SetTile(line % 2 != 0 && col % 2 != 0 ? TILETYPE_WAY : TILETYPE_WALL);
-        }
-    }
+    ForEachCell([](tagTile& tile, tagLineCol cell) {
+        tile.SetTile(cell.line % 2 != 0 && cell.col % 2 != 0 ? TILETYPE_WAY : TILETYPE_WALL);
+    });
 }
 
 void CTileMgr::GeneratorMaze(int top, int line, int col, int n, int carved) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Library/Base/Saturate.h"
 #include "Library/View/Records/ObjectView.h"
 
 void CTileMgr::InitTileMgr() {
@@ -46,29 +45,19 @@ bool CTileMgr::CreateTileMgrMaze(int lines, int cols) {
 }
 
 void CTileMgr::LayTiles() {
-    for (int line = 0; line < GetLine(); ++line) {
-        for (int col = 0; IsUsableLineCol(line, col); ++col) {
-            GetTType(line, col).SetTile(TILETYPE_WAY, line, col, m_ptOrigin, m_ptSize);
-        }
-    }
+    ForEachCell([this](tagTile& tile, tagLineCol cell) {
+        tile.SetTile(TILETYPE_WAY, cell.line, cell.col, m_ptOrigin, m_ptSize);
+    });
 }
 
 void CTileMgr::SetTile(CTDLineCol<int> const* layout) {
     if (!layout) return;
-    for (int line = 0; line < GetLine(); ++line) {
-        for (int col = 0; IsUsableLineCol(line, col); ++col) {
-            int type = 0;
-            if (layout->GetTType(line, col, type)) GetTType(line, col).SetTile(type);
-        }
-    }
+    ForEachCell([layout](tagTile& tile, tagLineCol cell) {
+        if (int type = 0; layout->GetTType(cell.line, cell.col, type)) tile.SetTile(type);
+    });
 }
 
 // Places
-
-tagLineCol CTileMgr::GetTileToLineCol(CFPoint p) const {
-    CFPoint const tiles = (p - m_ptOrigin) / m_ptSize;
-    return {SaturateToInt(tiles.x), SaturateToInt(tiles.y)};
-}
 
 CFPoint CTileMgr::GetTileToPos(CFPoint p, tagLineCol cell) {
     tagLineCol const own = GetTileToLineCol(p);

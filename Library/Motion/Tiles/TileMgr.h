@@ -60,7 +60,7 @@ public:
     CFRect GetLineColArea(int line, int col) const { return CellArea(line, col); }
     /// The tile under the point, which may lie outside the grid. Less than one tile left of it or above it counts as
     /// its first line or column.
-    tagLineCol GetTileToLineCol(CFPoint p) const;
+    tagLineCol GetTileToLineCol(CFPoint p) const { return CellUnder(p); }
     /// The point that lies in that cell's tile as `p` does in its own; `p` when there is no such tile.
     CFPoint GetTileToPos(CFPoint p, tagLineCol cell);
     /// The sides on which the neighbour's check word isn't 0.
