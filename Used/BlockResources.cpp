@@ -4,7 +4,6 @@
 
 #include "App/Selection.h"
 #include "Library/Base/Texts/ToString.h"
-#include "Used/NameTable.h"
 #include "Used/ResourceID.h"
 #include "Used/ResourceManager.h"
 
@@ -112,17 +111,6 @@ void FillPieces(CResourceMgr& table) {
     }
 }
 
-struct Sheet {
-    std::string folder;
-    std::string name;
-};
-
-Sheet LookUpSheet(Group group, int index) {
-    Sheet sheet;
-    CResourceID::m_cResourceMgr_pList.GetResourceMgr(group, index, sheet.folder, sheet.name);
-    return sheet;
-}
-
 std::vector<int> TitleSheetIndices() {
     switch (DeviceTitleSet()) {
         case TitleSet::kWide: return {0, 1, 2, 3, 4, 5};
@@ -132,7 +120,7 @@ std::vector<int> TitleSheetIndices() {
 }
 
 /// In the order of loading. The common sheet comes once more at the end, so that no other takes its frames' names.
-std::vector<Sheet> LastingSheets() {
+std::vector<SheetEntry> LastingSheets() {
     struct {
         Group group;
         std::vector<int> indices;
@@ -140,31 +128,26 @@ std::vector<Sheet> LastingSheets() {
         {kMainGroup, TitleSheetIndices()}, {kCommonGroup, {0}},       {kPopupGroup, {0, 2, 4, 5}},
         {kInGameGroup, {0, 1, 2}},         {kSelectGroup, {0, 1, 2}}, {kCommonGroup, {0}},
     };
-    std::vector<Sheet> sheets;
+    std::vector<SheetEntry> sheets;
     for (auto const& [group, indices] : order) {
-        for (int const index : indices) sheets.push_back(LookUpSheet(group, index));
+        for (int const index : indices) sheets.push_back({group, index});
     }
     return sheets;
 }
 
-std::vector<Sheet> PackSheets(int pack) {
-    if (pack < 0 || pack >= kPackCount) return {};
-    Sheet const format = LookUpSheet(kPackSheetGroup, 0);
-    std::string const folder = ToString::Format(format.folder.c_str(), pack + 1);
-    std::vector<Sheet> sheets;
+/// `use(folder, name)` for each sheet of a pack.
+void ForEachPackSheet(int pack, auto use) {
+    if (pack < 0 || pack >= kPackCount) return;
+    std::string folder;
+    std::string name;
+    CResourceID::m_cResourceMgr_pList.GetResourceMgr(kPackSheetGroup, 0, folder, name);
+    folder = ToString::Format(folder.c_str(), pack + 1);
     for (int number = 1; number <= kPacks[pack].sheets; ++number) {
-        sheets.push_back({folder, ToString::Format(format.name.c_str(), number)});
+        use(folder, ToString::Format(name.c_str(), number));
     }
-    return sheets;
 }
 
 }  // namespace
-
-std::string Picture::Name() const {
-    std::string name;
-    CResourceID::m_cResourceMgr_Image.GetResourceMgr(group, index, name);
-    return name;
-}
 
 std::string Sound::Path() const {
     std::string path;
@@ -190,24 +173,22 @@ int CResourceID::LoadBlock() {
 }
 
 int CResourceID::LoadPListBlock() {
-    for (auto const& [folder, name] : LastingSheets()) gcResourceManager.Set_PlistFile(folder, name);
+    LoadSheets(LastingSheets());
     return 0;
 }
 
 int CResourceID::UnLoadPListBlock() {
-    for (auto const& [folder, name] : LastingSheets()) {
-        gcResourceManager.Remove_File(folder, name);
-        gcResourceManager.Remove_PlistFile(folder, name);
-    }
+    UnloadSheets(LastingSheets());
     return 0;
 }
 
 int CResourceID::LoadPListPartBlock(int pack) {
-    for (auto const& [folder, name] : PackSheets(pack)) gcResourceManager.Set_PlistFile(folder, name);
+    ForEachPackSheet(pack, [](auto const& folder, auto const& name) { gcResourceManager.Set_PlistFile(folder, name); });
     return 0;
 }
 
 int CResourceID::UnLoadPListPartBlock(int pack) {
-    for (auto const& [folder, name] : PackSheets(pack)) gcResourceManager.Remove_PlistFile(folder, name);
+    ForEachPackSheet(pack,
+                     [](auto const& folder, auto const& name) { gcResourceManager.Remove_PlistFile(folder, name); });
     return 0;
 }

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "Used/NameTable.h"
+
 /// Names for the places in the block game's resource tables (see `CResourceID::LoadBlock`).
 ///
 ///     gcResourceManager.GetImageFile((blockres::kPackNames + pack).Name());
@@ -14,14 +16,7 @@ namespace blockres {
 enum Group { kCommonGroup, kInGameGroup, kMainGroup, kPopupGroup, kSelectGroup, kPackSheetGroup };
 enum SoundGroup { kCommonSounds, kAnimalSounds, kFruitSounds, kNumberSounds, kFishSounds, kInstrumentSounds };
 
-struct Picture {
-    Group group;
-    int index;
-
-    constexpr Picture operator+(int offset) const { return {group, index + offset}; }
-    /// The frame's name; empty when the table has no such entry.
-    std::string Name() const;
-};
+using Picture = PictureEntry<Group>;
 
 struct Button {
     Picture normal;

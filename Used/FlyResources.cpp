@@ -1,10 +1,7 @@
 #include "Used/FlyResources.h"
 
-#include <string>
-
 #include "Used/NameTable.h"
 #include "Used/ResourceID.h"
-#include "Used/ResourceManager.h"
 
 namespace {
 
@@ -37,12 +34,7 @@ static_assert(std::size(kPictureTable) == FLYPICTURES_PRESENTS + 1);
 constexpr NameRun kSheets[] = {"fly01.plist"};
 constexpr NameGroup kSheetTable[] = {{"", kSheets}};
 
-void WithSheet(auto use) {
-    std::string folder;
-    std::string name;
-    CResourceID::m_cResourceMgr_pList.GetResourceMgr(0, 0, folder, name);
-    use(folder, name);
-}
+constexpr SheetEntry kOnlySheet[] = {{0, 0}};
 
 }  // namespace
 
@@ -53,14 +45,11 @@ int CResourceID::LoadFly() {
 }
 
 int CResourceID::LoadPListFly() {
-    WithSheet([](auto const& folder, auto const& name) { gcResourceManager.Set_PlistFile(folder, name); });
+    LoadSheets(kOnlySheet);
     return 0;
 }
 
 int CResourceID::UnLoadPListFly() {
-    WithSheet([](auto const& folder, auto const& name) {
-        gcResourceManager.Remove_File(folder, name);
-        gcResourceManager.Remove_PlistFile(folder, name);
-    });
+    UnloadSheets(kOnlySheet);
     return 0;
 }

@@ -1,7 +1,21 @@
 #include "Used/NameTable.h"
 
 #include "Library/Base/Texts/ToString.h"
-#include "Used/ResourceMgr.h"
+#include "Used/ResourceID.h"
+#include "Used/ResourceManager.h"
+
+namespace {
+
+void ForEachSheet(std::span<SheetEntry const> sheets, auto use) {
+    for (auto const& [group, index] : sheets) {
+        std::string folder;
+        std::string name;
+        CResourceID::m_cResourceMgr_pList.GetResourceMgr(group, index, folder, name);
+        use(folder, name);
+    }
+}
+
+}  // namespace
 
 void FillNames(CResourceMgr& table, std::span<NameGroup const> groups, EntryKey key) {
     for (int position = 0; position < std::ssize(groups); ++position) {
@@ -14,4 +28,21 @@ void FillNames(CResourceMgr& table, std::span<NameGroup const> groups, EntryKey 
             }
         }
     }
+}
+
+std::string PictureName(int group, int index) {
+    std::string name;
+    CResourceID::m_cResourceMgr_Image.GetResourceMgr(group, index, name);
+    return name;
+}
+
+void LoadSheets(std::span<SheetEntry const> sheets) {
+    ForEachSheet(sheets, [](auto const& folder, auto const& name) { gcResourceManager.Set_PlistFile(folder, name); });
+}
+
+void UnloadSheets(std::span<SheetEntry const> sheets) {
+    ForEachSheet(sheets, [](auto const& folder, auto const& name) {
+        gcResourceManager.Remove_File(folder, name);
+        gcResourceManager.Remove_PlistFile(folder, name);
+    });
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <span>
+#include <string>
 
 class CResourceMgr;
 
@@ -28,3 +29,26 @@ enum class EntryKey { Index, Group };
 ///     constexpr NameGroup kPictures[] = {{"common", kCommon}};
 ///     FillNames(CResourceID::m_cResourceMgr_Image, kPictures, EntryKey::Index);
 void FillNames(CResourceMgr& table, std::span<NameGroup const> groups, EntryKey key);
+
+std::string PictureName(int group, int index);
+
+/// An entry of the picture table, whose groups the enumeration `Group` names.
+template <class Group>
+struct PictureEntry {
+    Group group;
+    int index;
+
+    constexpr PictureEntry operator+(int offset) const { return {group, index + offset}; }
+    /// The frame's name; empty when the table has no such entry.
+    std::string Name() const { return PictureName(group, index); }
+};
+
+/// An entry of the sheet table.
+struct SheetEntry {
+    int group;
+    int index;
+};
+
+void LoadSheets(std::span<SheetEntry const> sheets);
+/// Drops their textures too.
+void UnloadSheets(std::span<SheetEntry const> sheets);

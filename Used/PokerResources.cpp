@@ -1,8 +1,6 @@
 #include "Used/PokerResources.h"
 
-#include "Used/NameTable.h"
 #include "Used/ResourceID.h"
-#include "Used/ResourceManager.h"
 
 namespace {
 
@@ -38,25 +36,9 @@ constexpr NameRun kCommonSheets[] = {"common.plist"};
 constexpr NameRun kInGameSheets[] = {{"ingame%02d.plist", 1, 2}, "card.plist", {"card%d.plist", 1, 4}};
 constexpr NameGroup kSheetTable[] = {{"common", kCommonSheets}, {"ingame", kInGameSheets}};
 
-void ForEachSheet(auto use) {
-    constexpr int kSheets[] = {1, 7};
-    for (int group = 0; group < std::ssize(kSheets); ++group) {
-        for (int index = 0; index < kSheets[group]; ++index) {
-            std::string folder;
-            std::string name;
-            CResourceID::m_cResourceMgr_pList.GetResourceMgr(group, index, folder, name);
-            use(folder, name);
-        }
-    }
-}
+constexpr SheetEntry kSheets[] = {{0, 0}, {1, 0}, {1, 1}, {1, 2}, {1, 3}, {1, 4}, {1, 5}, {1, 6}};
 
 }  // namespace
-
-std::string pokerres::Picture::Name() const {
-    std::string name;
-    CResourceID::m_cResourceMgr_Image.GetResourceMgr(group, index, name);
-    return name;
-}
 
 int CResourceID::LoadPoker() {
     FillNames(m_cResourceMgr_pList, kSheetTable, EntryKey::Index);
@@ -65,14 +47,11 @@ int CResourceID::LoadPoker() {
 }
 
 int CResourceID::LoadPListPoker() {
-    ForEachSheet([](auto const& folder, auto const& name) { gcResourceManager.Set_PlistFile(folder, name); });
+    LoadSheets(kSheets);
     return 0;
 }
 
 int CResourceID::UnLoadPListPoker() {
-    ForEachSheet([](auto const& folder, auto const& name) {
-        gcResourceManager.Remove_File(folder, name);
-        gcResourceManager.Remove_PlistFile(folder, name);
-    });
+    UnloadSheets(kSheets);
     return 0;
 }

@@ -1,20 +1,13 @@
 #pragma once
 
-#include <string>
+#include "Used/NameTable.h"
 
 /// Names for the places in the card table's picture table (see `CResourceID::LoadPoker`).
 namespace pokerres {
 
 enum Group { kCommonGroup, kInGameGroup };
 
-struct Picture {
-    Group group;
-    int index;
-
-    constexpr Picture operator+(int offset) const { return {group, index + offset}; }
-    /// The frame's name; empty when the table has no such entry.
-    std::string Name() const;
-};
+using Picture = PictureEntry<Group>;
 
 /// By the powers of ten.
 inline constexpr Picture kChips{kCommonGroup, 69};
