@@ -165,12 +165,6 @@ int CAvoidProcess::TouchMove(CFPoint point, double time, double time2) {
     return TOUCHRESULT_MOVE;
 }
 
-int CAvoidProcess::TouchUp(CFPoint point, double time, double time2) {
-    int const result = CGameProcess::TouchUp(point, time, time2);
-    TouchClear();
-    return result;
-}
-
 // By hand
 
 int CAvoidProcess::AddMotionMgrArc(int type) {

@@ -36,9 +36,8 @@ public:
 
     using CBaseProcess::TouchDown;  // Not the motion manager's.
     using CBaseProcess::TouchMove;
-    using CBaseProcess::TouchUp;
+    using CGameProcess::TouchUp;
     int TouchMove(CFPoint point, double time, double time2) override;
-    int TouchUp(CFPoint point, double time, double time2) override;
 
     // Views: see `GetAliveView`.
 

@@ -68,7 +68,6 @@ int CDefenceProcess::TouchUp(CFPoint point, double time, double time2) {
     } else if (!IsExit()) {
         SetExit(cell);
     }
-    TouchClear();
     return result;
 }
 

@@ -192,12 +192,6 @@ int CFlyProcess::TouchMove(CFPoint point, double time, double time2) {
     return Drag(CBaseProcess::TouchMove(point, time, time2));
 }
 
-int CFlyProcess::TouchUp(CFPoint point, double time, double time2) {
-    int const result = CBaseProcess::TouchUp(point, time, time2);
-    TouchClear();
-    return result;
-}
-
 int CFlyProcess::TouchDown(int id, CFPoint point, double time, double time2) {
     CBaseProcess::TouchDown(id, point, time, time2);
     return TOUCHRESULT_DOWN;

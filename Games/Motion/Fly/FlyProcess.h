@@ -120,9 +120,8 @@ public:
 
     using CBaseProcess::TouchDown;
     using CBaseProcess::TouchMove;
-    using CBaseProcess::TouchUp;
+    using CGameProcess::TouchUp;
     int TouchMove(CFPoint point, double time, double time2) override;
-    int TouchUp(CFPoint point, double time, double time2) override;
     int TouchDown(int id, CFPoint point, double time, double time2) override;
     int TouchMove(int id, CFPoint point, double time, double time2) override;
     int TouchUp(int id, CFPoint point, double time, double time2) override;

@@ -303,12 +303,6 @@ int CFollowProcess::TouchMove(CFPoint point, double time, double time2) {
     return TOUCHRESULT_MOVE;
 }
 
-int CFollowProcess::TouchUp(CFPoint point, double time, double time2) {
-    int const result = CBaseProcess::TouchUp(point, time, time2);
-    TouchClear();
-    return result;
-}
-
 // Views
 
 CFRect CFollowProcess::PlaceInView(CFRect area, tagObjectView& view) const {

@@ -72,10 +72,9 @@ public:
 
     using CBaseProcess::TouchDown;
     using CBaseProcess::TouchMove;
-    using CBaseProcess::TouchUp;
+    using CGameProcess::TouchUp;
     int TouchDown(CFPoint point, double time, double time2) override;
     int TouchMove(CFPoint point, double time, double time2) override;
-    int TouchUp(CFPoint point, double time, double time2) override;
 
     // Views. User words 0 and 1 are what is left and the full amount; objects and mover have the share in word 2, and
     // objects that of their freezing time in word 3.

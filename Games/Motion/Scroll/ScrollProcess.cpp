@@ -104,12 +104,6 @@ int CScrollProcess::TouchDown(CFPoint point, double time, double time2) {
     return CGameProcess::TouchDown(point, time, time2);
 }
 
-int CScrollProcess::TouchUp(CFPoint point, double time, double time2) {
-    int const result = CGameProcess::TouchUp(point, time, time2);
-    TouchClear();
-    return result;
-}
-
 // Views
 
 CFRect CScrollProcess::GetObjectView_ObjectMotion(tagObjectView* view) {

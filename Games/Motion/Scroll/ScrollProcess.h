@@ -30,10 +30,8 @@ public:
     int Update_Ing(double dt, double scaledDt) override;
 
     using CBaseProcess::TouchDown;
-    using CBaseProcess::TouchUp;
     /// The runner jumps, unless it rises.
     int TouchDown(CFPoint point, double time, double time2) override;
-    int TouchUp(CFPoint point, double time, double time2) override;
 
     /// The runner.
     CFRect GetObjectView_ObjectMotion(tagObjectView* view);

@@ -2,13 +2,20 @@
 
 #include "Library/Base/Play/SBaseProcess.h"
 
-/// What most games share: after the stop they run on for one second, whether or not points are still pending, and their
-/// gauge goes round once in two minutes, since their plays are endless.
+/// What most games share: a plain touch ends with its up, after the stop they run on for one second, whether or not
+/// points are still pending, and their gauge goes round once in two minutes, since their plays are endless.
 template <class Process>
 class CTGameProcess : public Process {
 public:
     static constexpr double kGaugePeriod = 120;  ///< Seconds, as the next.
     static constexpr double kAfterStopTime = 1;
+
+    using Process::TouchUp;
+    int TouchUp(CFPoint point, double time, double time2) override {
+        int const result = Process::TouchUp(point, time, time2);
+        this->TouchClear();
+        return result;
+    }
 
     void PlayStop() override { this->SetEnd(kAfterStopTime); }
     double TimeRate() const override { return this->RateTimer(kGaugePeriod); }
