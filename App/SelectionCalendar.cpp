@@ -145,7 +145,7 @@ void DrawDay(CCalendar const& calendar, CMonth const& month, int w, int d) {
 void DrawMonth(CCalendar& calendar, CMonth const& month) {
     tagObjectView record;
     ForEachCell([&](int w, int d) {
-        CFRect const cell = calendar.GetObjectView_Day(w, d, &record, /*lunar=*/true);
+        CFRect const cell = calendar.GetObjectView_Day(w, d, &record, /*lunar=*/false);
         CFPoint const corner = Fill(cell, record).TopLeft();
         if (w == 0) Label(ToTimer::WeekString(d, /*full=*/false), corner - kLine, kYellowText);
     });
@@ -178,15 +178,12 @@ void CSelection::Layout_Calendar(CSelection& hub) {
     if (!equipment) return;
     CCalendar& calendar = hub.m_cCalendar;
     calendar.CreateCalendar(equipment->mode, kPictureYear, 0, hub.IsHanOrEng(), CCalendar::kNoFold, /*holidays=*/true);
-    WeekRow const& first = equipment->weeks->front();
-    calendar.SetCalendarArea({first.left[0], first.top}, first.size, {}, CCalendar::kNoFold);
     ForEachCell([&](int w, int d) {
         WeekRow const& row = (*equipment->weeks)[w];
         calendar.m_rcCells[w][d] = CFRect({row.left[d], row.top}, row.size) * equipment->texScale;
     });
     calendar.m_cEvent.SetCalendarEventArea(equipment->slot, equipment->slotSize, equipment->slotStep);
     calendar.m_cEvent.SetEnable(false);
-    calendar.m_ptStickerSize = CFPoint(20, 20);
 }
 
 engine::Scene* CSelection::FirstScene_Calendar() {

@@ -83,17 +83,10 @@ void CCalendar::CreateCalendar(int mode, int year, int month, bool korean, int f
 }
 
 void CCalendar::SetCalendarArea(CFPoint origin, CFPoint cell, CFPoint gap, int foldRow) {
-    m_ptOrigin = origin;
-    m_ptCell = cell;
-    m_ptGap = gap;
     m_nFoldRow = foldRow;
-    LayOutCells();
-}
-
-void CCalendar::LayOutCells() {
-    ForEachCell([this](int w, int d) {
-        CFPoint const place(d, w == m_nFoldRow ? w - 1 : w);
-        m_rcCells[w][d] = CFRect(m_ptOrigin + (m_ptCell + m_ptGap) * place, m_ptCell);
+    ForEachCell([&](int w, int d) {
+        CFPoint const place(d, w == foldRow ? w - 1 : w);
+        m_rcCells[w][d] = CFRect(origin + (cell + gap) * place, cell);
     });
 }
 

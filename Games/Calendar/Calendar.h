@@ -35,8 +35,8 @@ public:
 
     void InitCalendar();
     void FreeCalendar();
-    /// Makes the months anew, and a layout that suits nobody: `SetCalendarArea` comes next. Only a year calendar takes
-    /// `year` and `month`, whose 0 stands for today's.
+    /// Makes the months anew, and a layout that suits nobody: place the cells next. Only a year calendar takes `year`
+    /// and `month`, whose 0 stands for today's.
     void CreateCalendar(int mode, int year, int month, bool korean, int foldRow, bool holidays);
     /// Lays the cells out in a grid. Single ones may be moved afterwards.
     void SetCalendarArea(CFPoint origin, CFPoint cell, CFPoint gap, int foldRow);
@@ -133,9 +133,6 @@ public:
     int m_nMonth;  ///< 1 to 12, once it is set up.
     int m_nMode;
     int m_nFoldRow;
-    CFPoint m_ptOrigin;
-    CFPoint m_ptCell;
-    CFPoint m_ptGap;
     CFPoint m_ptStickerSize;  ///< For `OnTouch`.
     tagYMDHMS m_tToday;       ///< The device's date and time as of the last step.
     CFRect m_rcCells[kWeekRows][kWeekDays];
@@ -161,7 +158,6 @@ private:
     bool HasNeighbour(bool forward) const;
     void TurnMonth(bool forward, bool korean);
 
-    void LayOutCells();
     void RefreshToday();
     bool IsInCell(CMonth const* month, int w, int d, CFPoint point) const;
     /// Puts the sticker on the day there, and answers the day.

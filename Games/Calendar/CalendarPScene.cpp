@@ -28,9 +28,7 @@ tagClockLook Look() {
 }  // namespace
 
 void CCalendarPScene::MakeInterface(bool) {
-    CSprite* const background = CSprite::NewSprite("bg_01.png");
-    background->SetSpritePos({0, 0}, 1, 0, engine::kOpaque, 0);
-    add(background, kPageZ);
+    add(CSprite::NewSpriteAt("bg_01.png", {0, 0}), kPageZ);
 
     CCalendar& calendar = gcSelection.m_cCalendar;
     CMonth* month = nullptr;

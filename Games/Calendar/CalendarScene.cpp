@@ -45,10 +45,8 @@ constexpr struct {
 }  // namespace
 
 void CCalendarScene::MakeInterface(bool) {
-    CSprite* const background =
-        CSprite::NewSprite(ToString::Format("DATEback_%02d.png", gcSelection.m_cCalendar.m_nMonth - 1));
-    background->SetSpritePos({0, 0}, 1, 0, engine::kOpaque, 0);
-    add(background, 0);
+    std::string const background = ToString::Format("DATEback_%02d.png", gcSelection.m_cCalendar.m_nMonth - 1);
+    add(CSprite::NewSpriteAt(background, {0, 0}), 0);
     MakeButtons();
     m_pStickers = engine::makeHeld<CTSpriteMgr>();
     m_pStickers->enableTouch(true);
@@ -128,15 +126,7 @@ void CCalendarScene::Step(double, double, int result) {
     m_cClock.Show(CLOCK_MINUTE, now.m_tHMS.GetMinute());
 }
 
-void CCalendarScene::ShowDragged() {
-    CCalendar& calendar = gcSelection.m_cCalendar;
-    tagCalendarEvent* slot = nullptr;
-    if (!calendar.m_cEvent.GetEvent(&slot)) return;
-    m_pDrag->CreateSprite(GetEventName(slot->m_nID));
-    m_pDrag->SetSpriteCenterPos(ToEnginePoint(calendar.m_cTouch.CurPoint()), gtResizeInfo.IsNonScale() ? 2.5f : 3, 0,
-                                engine::kOpaque, 0);
-    m_pDrag->setVisible(true);
-}
+void CCalendarScene::ShowDragged() { ShowHeldSticker(*m_pDrag, /*lift=*/0, gtResizeInfo.IsNonScale() ? 2.5f : 3); }
 
 void CCalendarScene::FingerDown(CFPoint point) {
     gcSelection.m_cCalendar.TouchDown(point, m_ptHit);

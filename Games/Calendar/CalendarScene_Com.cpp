@@ -20,12 +20,6 @@ engine::Point DotPos(int page) { return {397 + 20 * static_cast<float>(page), 55
 
 tagClockLook ClockLook() { return {"num_", "num_", "num_dot.png", "num_colon.png", "num_am.png", "num_pm.png"}; }
 
-CSprite* NewPicture(char const* name, engine::Point pos) {
-    CSprite* const picture = CSprite::NewSprite(name);
-    picture->SetSpritePos(pos, 1, 0, engine::kOpaque, 0);
-    return picture;
-}
-
 }  // namespace
 
 // Building
@@ -76,9 +70,9 @@ void CCalendarScene_Com::MakePages() {
 }
 
 void CCalendarScene_Com::MakeBanners(tagStickerLayout const& layout) {
-    add(NewPicture("portal_logo.png", layout.logo), 0);
-    add(NewPicture("banner.png", layout.banner), 0);
-    m_pBanner = NewPicture(kBanner, layout.banner);
+    add(CSprite::NewSpriteAt("portal_logo.png", layout.logo), 0);
+    add(CSprite::NewSpriteAt("banner.png", layout.banner), 0);
+    m_pBanner = CSprite::NewSpriteAt(kBanner, layout.banner);
     add(m_pBanner, 0);
 
     m_pToday =
@@ -94,7 +88,7 @@ void CCalendarScene_Com::MakeDots() {
         m_pDots->AddSetSpriteMgr("scroll_dot_01.png", DotPos(page), 1, 0, engine::kOpaque, /*visible=*/true);
     }
     add(m_pDots, 0);
-    m_pDot = NewPicture("scroll_dot_02.png", DotPos(m_cRow.m_nActiveUnit));
+    m_pDot = CSprite::NewSpriteAt("scroll_dot_02.png", DotPos(m_cRow.m_nActiveUnit));
     add(m_pDot, 0);
 }
 
@@ -225,15 +219,8 @@ void CCalendarScene_Com::WakeIndicators() {
 CFPoint CCalendarScene_Com::StickerSize() const { return ToFPoint(ToPosMake::MakeNodeShowSize(m_pDrag)); }
 
 bool CCalendarScene_Com::ShowDragged() {
-    CCalendar& calendar = gcSelection.m_cCalendar;
-    tagCalendarEvent* slot = nullptr;
-    if (!calendar.m_cEvent.GetEvent(&slot)) return false;
     // Lifted, so that the finger doesn't cover it.
-    CFPoint const centre = calendar.m_cTouch.CurPoint() - CFPoint(0, StickerSize().QuarterY());
-    m_pDrag->CreateSprite(GetEventName(slot->m_nID));
-    m_pDrag->SetSpriteCenterPos(ToEnginePoint(centre), kDragScale, 0, engine::kOpaque, 0);
-    m_pDrag->setVisible(true);
-    return true;
+    return ShowHeldSticker(*m_pDrag, StickerSize().QuarterY(), kDragScale);
 }
 
 void CCalendarScene_Com::FingerDown(CFPoint point) {

@@ -18,10 +18,8 @@ void CDateClock::Create(engine::Node& parent, tagClockLook const& look, std::spa
             m_pNumbers[part] = number;
             m_strShown[part] = zeros;
         } else {
-            CSprite* const picture = CSprite::NewSprite(part == CLOCK_DOT     ? look.dot
-                                                        : part == CLOCK_COLON ? look.colon
-                                                                              : look.am);
-            picture->SetSpritePos(pos, 1, 0, engine::kOpaque, 0);
+            std::string const& name = part == CLOCK_DOT ? look.dot : part == CLOCK_COLON ? look.colon : look.am;
+            CSprite* const picture = CSprite::NewSpriteAt(name, pos);
             parent.add(picture, z);
             if (part == CLOCK_MARKER) m_pMarker = picture;
             if (part == CLOCK_COLON) m_pColon = picture;

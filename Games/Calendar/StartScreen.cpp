@@ -18,11 +18,7 @@ bool CStartScreen::setUp() {
     return true;
 }
 
-void CStartScreen::MakeInterface(bool) {
-    CSprite* const picture = CSprite::NewSprite(m_strPicture);
-    picture->SetSpritePos({0, 0}, 1, 0, engine::kOpaque, 0);
-    add(picture, 0);
-}
+void CStartScreen::MakeInterface(bool) { add(CSprite::NewSpriteAt(m_strPicture, {0, 0}), 0); }
 
 void CStartScreen::update(float) {
     if (!FollowSurface()) return;

@@ -1,7 +1,7 @@
 #include "Games/Calendar/StickerLayout.h"
 
 #include "App/Selection.h"
-#include "Games/Calendar/CalendarEvent.h"
+#include "Games/Calendar/Calendar.h"
 #include "Library/Base/Texts/ToString.h"
 
 namespace {
@@ -92,3 +92,14 @@ tagStickerLayout const* StickerLayout() {
 }
 
 std::string GetEventName(int id) { return IsSticker(id) ? ToString::Format("tabmenu_icon_%02d.png", id) : ""; }
+
+bool ShowHeldSticker(CSprite& picture, float lift, float scale) {
+    CCalendar& calendar = gcSelection.m_cCalendar;
+    tagCalendarEvent* slot = nullptr;
+    if (!calendar.m_cEvent.GetEvent(&slot)) return false;
+    picture.CreateSprite(GetEventName(slot->m_nID));
+    CFPoint const centre = calendar.m_cTouch.CurPoint() - CFPoint(0, lift);
+    picture.SetSpriteCenterPos(ToEnginePoint(centre), scale, 0, engine::kOpaque, 0);
+    picture.setVisible(true);
+    return true;
+}

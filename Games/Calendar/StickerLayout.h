@@ -34,6 +34,9 @@ tagStickerLayout const* StickerLayout();
 /// The picture of a sticker; empty for an id that doesn't exist.
 std::string GetEventName(int id);
 
+/// Has `picture` show the sticker in hand, `lift` above the finger. False when there is none.
+bool ShowHeldSticker(CSprite& picture, float lift, float scale);
+
 /// For the new sprite of each sticker in the month, day by day: `add(picture, corner)` makes it, `size` being that of a
 /// sticker. It then knows its day and its id.
 template <class Add>

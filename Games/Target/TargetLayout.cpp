@@ -1,8 +1,7 @@
 #include "Games/Target/TargetLayout.h"
 
 CSprite* AddPicture(engine::Node& parent, tagTargetPicture const& picture) {
-    CSprite* const sprite = CSprite::NewSprite(picture.image);
-    sprite->SetSpritePos(picture.pos, 1, 0, engine::kOpaque, 0);
+    CSprite* const sprite = CSprite::NewSpriteAt(picture.image, picture.pos);
     parent.add(sprite);
     return sprite;
 }

@@ -32,6 +32,12 @@ public:
     static CSprite* NewSprite() { return engine::make<CSprite>(); }
     static CSprite* NewSprite(std::string const& name) { return NewShowing<CSprite>(name); }
     static CSprite* NewSprite(std::string const& name, Rect cut) { return NewShowing<CSprite>(name, cut); }
+    /// Opaque, at the design scale 1.
+    static CSprite* NewSpriteAt(std::string const& name, Point pos) {
+        CSprite* const sprite = NewSprite(name);
+        sprite->SetSpritePos(pos, 1, 0, engine::kOpaque, 0);
+        return sprite;
+    }
 
     // The image. `cut` is a part of the picture file or of the frame's whole SHEET; one without size means the whole
     // image. Naming the image that the sprite has costs nothing.
