@@ -95,10 +95,8 @@ int CCardProcess::GetSingleAutoBet(int array, double& rate) {
 }
 
 int CCardProcess::MakeSelectLevelToBet(double& rate) {
-    // They bet as with the best cards.
-    constexpr int kBestBand = 64;
-    int const row = vPlayStep.FindBeginVector(PLAYSTATE_COMMUNITY) >= 0 ? CPokerRules::CheckLevelToArray(kBestBand) : 0;
-    int const kind = cBetTableMgr.MakeBetTable(nBetType, tCurBet.nBet, tCurBet.dRate, 0, row, 0, rate);
+    constexpr int kBestCards = 0;  // They bet as with these, whatever they hold.
+    int const kind = cBetTableMgr.MakeBetTable(nBetType, tCurBet.nBet, tCurBet.dRate, 0, kBestCards, 0, rate);
     return kind != 0 ? kind : kFold;
 }
 

@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int kHiddenEvent = 0xFF;
-
 /// `area` as it lies in `bounds` seen from behind or upside down. Bounds that are not usable change nothing.
 CFRect Mirrored(CFRect area, int flip, CFRect bounds) {
     CFRect mirrored = area;

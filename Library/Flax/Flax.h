@@ -80,10 +80,12 @@ public:
     bool TouchVec(CFPoint point) const;
 
     /// Fills the record and, unless null, four vertices; returns the record's area. The first two user words are the
-    /// move position. An event byte of 0xFF in the id hides it.
+    /// move position. The event byte `kHiddenEvent` in the id hides it.
     virtual CFRect GetObjectView(tagObjectView* view, tagVector3* vertices);
     /// The area on the screen, by the fit alone, and unless null the four vertices there.
     CFRect GetTransformView(tagVector3* vertices) const;
+
+    static constexpr int kHiddenEvent = 0xFF;
 
     CFPoint m_ptMove;  ///< Added to the area wherever the placed one is needed.
     CMatrix m_cMatrix;

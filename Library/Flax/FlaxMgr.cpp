@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr int kHiddenEvent = 0xFF;
 /// The code of a key that sets the event byte to 0, which 0 itself doesn't.
 constexpr int kClearsEvent = -2;
 

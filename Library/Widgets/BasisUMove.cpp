@@ -5,14 +5,4 @@ template class CTBasis_UMove<CTSprite, CTSBasis_Manager>;
 
 int CTSBasis_UMove::AddIDTSBasis_UMove(CTSBasis** out) { return AddAttached(out); }
 
-void CTSBasis_UMove::OnRemoveBasis() {
-    CTBasis_UMove::OnRemoveBasis();
-    RemoveBaseView();
-}
-
 int CTMBasis_UMove::AddIDTMBasis_UMove(CTSBasis_Manager** out) { return AddAttached(out); }
-
-void CTMBasis_UMove::OnRemoveBasis() {
-    CTBasis_UMove::OnRemoveBasis();
-    RemoveBaseView();
-}

@@ -44,7 +44,11 @@ public:
         m_cUnits.Each([this](T& unit) { unit.OnTransform(this->GetAreaView()); });
         return false;
     }
-    void OnRemoveBasis() override { RemoveTBasis_UMove(); }
+    /// Ends the list too.
+    void OnRemoveBasis() override {
+        RemoveTBasis_UMove();
+        CTBasis<EngineNode>::OnRemoveBasis();
+    }
 
 protected:
     /// Makes a unit that is a child node too.
@@ -76,7 +80,6 @@ public:
 
     /// Makes a unit that is a child node of the list. Returns its index, or -1.
     int AddIDTSBasis_UMove(CTSBasis** out);
-    void OnRemoveBasis() override;
 };
 
 /// A scrolling list of pages, each a container.
@@ -87,5 +90,4 @@ public:
 
     /// Makes a page that is a child node of the list. Returns its index, or -1.
     int AddIDTMBasis_UMove(CTSBasis_Manager** out);
-    void OnRemoveBasis() override;
 };
