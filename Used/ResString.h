@@ -13,9 +13,6 @@ class CVVString;
 /// `Get` goes by an entry's index, `Find` by its key. Keys may repeat; the first one is found.
 class CResString : public CTPairVector<int, std::string>, public tagType {
 public:
-    CResString() { InitResString(); }
-    ~CResString() override { FreeResString(); }
-
     CResString& InitResString() { return *this; }
     CResString& FreeResString() { return *this; }
 

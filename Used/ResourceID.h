@@ -8,8 +8,7 @@
 /// name tables. Nothing is checked or reported: every result is 0.
 class CResourceID {
 public:
-    CResourceID() { InitResourceID(); }
-    virtual ~CResourceID() { FreeResourceID(); }
+    virtual ~CResourceID() = default;
 
     CResourceID& InitResourceID() { return *this; }
     CResourceID& FreeResourceID() { return *this; }

@@ -23,9 +23,6 @@ struct tagResInfo {
 /// folder, "/" and the name; lists of names are appended to.
 class CResourceMgr : public CTPairPVector<int, CResString> {
 public:
-    CResourceMgr() { InitResourceMgr(); }
-    ~CResourceMgr() override { FreeResourceMgr(); }
-
     CResourceMgr& InitResourceMgr() { return *this; }
     CResourceMgr& FreeResourceMgr() { return *this; }
 

@@ -21,11 +21,6 @@ enum {
 /// a second, and 0 takes the fit's current move velocity.
 class CMovePos : public CFPoint {
 public:
-    ~CMovePos() override { FreeMovePos(); }
-    CMovePos() = default;
-    CMovePos(CMovePos const&) = default;
-    CMovePos& operator=(CMovePos const&) = default;
-
     void InitMovePos() { *this = CMovePos(); }
     void FreeMovePos() {}
     /// Clears position, leg and move clock. The start delay and the way points stay.
