@@ -41,28 +41,35 @@ CFPoint tagDrawImageVecTexInfo::WholeCenter() const {
     return m_rcClipSrc == m_rcSrc ? m_rcResizeDst.Center() : gtResizeInfo.ResizePos(m_rcDst.Center(), true);
 }
 
-// A new place or shape is scaled about its own centre. The fit must know that already.
+/// The centre point, if there is one. A new place or shape clears it before the fit; in the same place what is scaled
+/// about the centre of its group must not jump.
+CFPoint const* tagDrawImageVecTexInfo::Center() const { return m_ptCenter.IsClear() ? nullptr : &m_ptCenter; }
 
 void tagDrawImageVecTexInfo::FitAndBuild() {
-    m_ptCenter.Clear();
     SetReSize();
-    SetVecTex(nullptr);
+    SetVecTex(Center());
 }
 
-void tagDrawImageVecTexInfo::FitAndBuildCorners() {
+void tagDrawImageVecTexInfo::FitAndBuildAnew() {
     m_ptCenter.Clear();
-    SetReSize();
-    BuildCorners();
+    FitAndBuild();
 }
 
-/// After a fit in the same place: what is scaled about the centre of its group must not jump.
-void tagDrawImageVecTexInfo::BuildInPlace() { SetVecTex(m_ptCenter.IsClear() ? nullptr : &m_ptCenter); }
-
-/// After a copy of corners or coordinates, which hold as long as nothing was mapped or cut.
-void tagDrawImageVecTexInfo::FitAndBuildChanged() {
+/// Builds the corners or else the coordinates, and both if it is now cut in another way than before. New coordinates
+/// alone don't bring back what is hidden.
+void tagDrawImageVecTexInfo::FitAndBuild(Part part) {
+    CFRect const area = m_rcResizeDst;
+    CFRect const source = m_rcClipSrc;
     SetReSize();
-    if (m_rcResizeDst != m_rcDst) FitAndBuildCorners();
-    if (m_rcClipSrc != m_rcSrc) SetTexture(IsFlipped());
+    if (part == Part::Corners || (area.IsUsable() && m_rcResizeDst != area)) SetVertex(Center(), 0, IsFlipped());
+    if (part == Part::Coordinates || m_rcClipSrc != source) SetTexture(IsFlipped());
+}
+
+/// After a copy of corners or coordinates, which hold as long as nothing is mapped or cut.
+void tagDrawImageVecTexInfo::FitCopied() {
+    auto const corners = m_vertices;
+    FitAndBuild(Part::Corners);
+    if (m_rcResizeDst == m_rcDst) m_vertices = corners;
 }
 
 void tagDrawImageVecTexInfo::SetReSize() {
@@ -101,19 +108,17 @@ bool tagDrawImageVecTexInfo::SetClipArea(CFRect clip, bool apply) {
         return false;
     }
     Fit(*this, *this, clip);
-    BuildInPlace();
+    SetVecTex(Center());
     return IsDraw();
 }
 
 void tagDrawImageVecTexInfo::SetDstArea(CFRect area) {
     m_rcDst = area;
-    if (IsArea()) FitAndBuild();
+    if (IsArea()) FitAndBuildAnew();
 }
 
 void tagDrawImageVecTexInfo::ReSetDst() {
-    if (!IsArea()) return;
-    SetReSize();
-    BuildInPlace();
+    if (IsArea()) FitAndBuild();
 }
 
 void tagDrawImageVecTexInfo::NoDraw(bool hide) {
@@ -140,6 +145,7 @@ void tagDrawImageVecTexInfo::SetVertexMatrix(CMatrix const* matrix, float z, boo
 }
 
 void tagDrawImageVecTexInfo::SetVertex(float left, float top, float right, float bottom, float z, bool flip) {
+    m_ptCenter.Clear();
     m_rcDst = m_rcResizeDst = tagDrawVecInfo::SetVertex(left, top, right, bottom, z, flip);
 }
 
@@ -156,7 +162,7 @@ CFPoint tagDrawImageVecTexInfo::SetRotateVertex(float angle, CFPoint pos, bool a
 
 void tagDrawImageVecTexInfo::SetPicture(tagPicture const& picture) {
     picture.PutInto(*this, *this);
-    FitAndBuild();
+    FitAndBuildAnew();
 }
 
 void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(int texture, CFPoint pos, float width, float height, int flips) {
@@ -219,7 +225,7 @@ void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(CFPoint pos) { SetDrawImageV
 
 void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(CFRect area) {
     m_rcDst = area;
-    FitAndBuild();
+    FitAndBuildAnew();
 }
 
 void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(CFPoint pos, float angle, CFPoint rotatePos, bool absolute,
@@ -254,13 +260,15 @@ void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(float scaleX, float scaleY, 
 void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(float width, float height, int flags) {
     if (flags == 0) return;
     tagDrawInfo::SetDrawInfo(width, height, flags);
-    FitAndBuildCorners();
+    m_ptCenter.Clear();
+    FitAndBuild(Part::Corners);
 }
 
 void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(CFPoint pos, float width, float height, int flags) {
     if (flags == 0) return;
     tagDrawInfo::SetDrawInfo(pos, width, height, flags);
-    FitAndBuildCorners();
+    m_ptCenter.Clear();
+    FitAndBuild(Part::Corners);
 }
 
 // Other records
@@ -269,33 +277,35 @@ void tagDrawImageVecTexInfo::SetDrawImageVecTexInfo(tagDrawImageInfo const* othe
     if (!other) return;
     tagImageInfo::SetImageInfo(other);
     tagDrawInfo::SetDrawInfo(other);
-    FitAndBuild();
+    FitAndBuildAnew();
 }
 
 void tagDrawImageVecTexInfo::SetDrawInfo(tagDrawInfo const* other) {
     if (!other) return;
     tagDrawInfo::SetDrawInfo(other);
-    FitAndBuildCorners();
+    m_ptCenter.Clear();
+    FitAndBuild(Part::Corners);
 }
 
 void tagDrawImageVecTexInfo::SetImageInfo(tagImageInfo const* other) {
     if (IsSameImage(other)) return;
     tagImageInfo::SetImageInfo(other);
-    SetReSize();
-    SetTexture(IsFlipped());
+    FitAndBuild(Part::Coordinates);
 }
 
 void tagDrawImageVecTexInfo::SetImageTexInfo(tagImageTexInfo const* other) {
     if (!other) return;
     tagImageInfo::SetImageInfo(other);
     m_texCoords = other->m_texCoords;
-    FitAndBuildChanged();
+    m_rcClipSrc = m_rcSrc;
+    FitCopied();
 }
 
 void tagDrawImageVecTexInfo::SetDrawVecInfo(tagDrawVecInfo const* other) {
     if (!other) return;
     tagDrawVecInfo::SetDrawVecInfo(other);
-    FitAndBuildChanged();
+    m_ptCenter.Clear();
+    FitCopied();
 }
 
 void tagDrawImageVecTexInfo::SetImageTexInfo(tagDrawImageVecTexInfo const* other) {
@@ -308,6 +318,7 @@ void tagDrawImageVecTexInfo::SetImageTexInfo(tagDrawImageVecTexInfo const* other
 void tagDrawImageVecTexInfo::SetDrawVecInfo(tagDrawImageVecTexInfo const* other) {
     if (!other) return;
     tagDrawVecInfo::SetDrawVecInfo(other);
+    m_ptCenter = other->m_ptCenter;  // The corners were built about it.
     m_rcResizeDst = other->m_rcResizeDst;
 }
 
@@ -348,7 +359,7 @@ void tagDrawImageVecTexInfo::Blend(Record const* from, Record const* to, auto co
     } else {
         blend();
     }
-    FitAndBuild();
+    FitAndBuildAnew();
 }
 
 void tagDrawImageVecTexInfo::SetLerp(tagDrawInfo const* from, tagDrawInfo const* to, double rate, bool reverse) {

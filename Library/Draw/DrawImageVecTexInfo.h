@@ -62,7 +62,8 @@ struct tagDrawImageVecTexInfo : tagDrawVecInfo, tagImageTexInfo, tagFittedPictur
     void SetDrawImageVecTexInfo(float angle, CFPoint rotatePos, bool absolute);
     void SetDrawImageVecTexInfo(float scaleX, float scaleY, CFPoint scalePos);
 
-    // These fit, and rebuild the corners alone. The first two are those of `tagDrawInfo`.
+    // These fit, and rebuild the corners; coordinates only if it is then cut in another way. The first two are those of
+    // `tagDrawInfo`.
 
     virtual void SetDrawImageVecTexInfo(float width, float height, int flags);
     virtual void SetDrawImageVecTexInfo(CFPoint pos, float width, float height, int flags);
@@ -72,7 +73,7 @@ struct tagDrawImageVecTexInfo : tagDrawVecInfo, tagImageTexInfo, tagFittedPictur
     // Parts of another record. These fit and rebuild what no longer agrees; for a quad they copy everything as it is.
 
     using tagImageTexInfo::SetImageInfo;
-    /// Nothing happens for the same image. The corners stay.
+    /// Nothing happens for the same image. The corners stay, unless it is then cut in another way.
     void SetImageInfo(tagImageInfo const* other) override;
     using tagImageTexInfo::SetImageTexInfo;
     void SetImageTexInfo(tagImageTexInfo const* other) override;
@@ -152,10 +153,13 @@ struct tagDrawImageVecTexInfo : tagDrawVecInfo, tagImageTexInfo, tagFittedPictur
 private:
     CFPoint WholeCenter() const;
     void BuildCorners() { SetVertex(0, IsFlipped()); }
+    enum class Part { Corners, Coordinates };
+
+    CFPoint const* Center() const;
     void FitAndBuild();
-    void FitAndBuildCorners();
-    void FitAndBuildChanged();
-    void BuildInPlace();
+    void FitAndBuild(Part part);
+    void FitAndBuildAnew();
+    void FitCopied();
     /// `copy` takes the only record given, `blend` works on both.
     template <class Record>
     void Blend(Record const* from, Record const* to, auto copy, auto blend);

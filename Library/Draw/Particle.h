@@ -5,42 +5,34 @@
 
 #include "Library/Draw/MoveInfoMgr.h"
 
-/// The sides of an edge word are LRTB flags. These tell how deep a band is cut along them, as a share of the area;
-/// HALF and QUARTER together are three quarters. Without any it is a line.
-enum {
-    EDGEBAND_HALF = 0x20,
-    EDGEBAND_QUARTER = 0x40,
-    EDGEBAND_EIGHTH = 0x80,
-    EDGEBAND_FULL = 0x100,
-};
+// The sides of an edge word are LRTB flags. These tell how deep a band is cut along them, as a share of the area; HALF
+// and QUARTER together are three quarters. Without any it is a line, which needs PARTICLEPOS_LINE: only its first point
+// is drawn otherwise.
+inline constexpr int EDGEBAND_HALF = 0x20;
+inline constexpr int EDGEBAND_QUARTER = 0x40;
+inline constexpr int EDGEBAND_EIGHTH = 0x80;
+inline constexpr int EDGEBAND_FULL = 0x100;
 
-/// Bits of `tagParticle::m_nPosFlags`.
+/// Bits of the flag words of `tagParticle`. Those of PARTICLERANGE_ are for all but the position.
 enum {
     PARTICLEPOS_MOVE = 0x1,       ///< Travels from the start area to the end area. Without it, it stays in the latter.
     PARTICLEPOS_FIXX = 0x200,     ///< Travels upright, unless the middle has an edge of its own.
     PARTICLEPOS_FIXY = 0x400,     ///< The same, level.
     PARTICLEPOS_CIRCLE = 0x4000,  ///< Points lie in the circle within an area, denser towards its centre.
     PARTICLEPOS_LINE = 0x8000,    ///< With MOVE: points lie on an edge of each area.
-};
 
-// What switches the other properties on. Without it they are 1, 0 and opaque white.
-enum { PARTICLESCALE_ON = 0x2 };
-enum { PARTICLEROTATE_ON = 0x4 };
-enum {
+    // Without these, scale, angle and colour are 1, 0 and opaque white.
+    PARTICLESCALE_ON = 0x2,
+    PARTICLEROTATE_ON = 0x4,
     PARTICLECOLOR_ON = 0x8,
     PARTICLECOLOR_ORDER = 0x4,  ///< The order bits count, by the colour words as signed numbers.
-};
 
-/// Bits of `tagParticle::m_nTimeFlags`.
-enum {
     PARTICLETIME_ORDER = 0x10,      ///< The order bits count. Otherwise both ways take the same time.
     PARTICLETIME_DISTANCE = 0x800,  ///< By the ways, at the move velocity of the fit.
-    PARTICLETIME_DELAY = 0x1000,    ///< Starts up to the shortest time later.
-};
+    PARTICLETIME_DELAY = 0x1000,    ///< Starts later, by less than the shortest time.
 
-/// For scale, angle, colour and time: how three values are drawn from a range. Without any order all are its middle.
-enum {
-    PARTICLERANGE_EXACT = 0x20,    ///< The ends as they are. Otherwise each is drawn from its half of the range.
+    PARTICLERANGE_EXACT = 0x20,  ///< The ends as they are. Otherwise each is drawn from its half of the range.
+    // The order of the three values. Without any all are the middle of the range.
     PARTICLERANGE_ASCEND = 0x40,   ///< From the smaller to the larger. With DESCEND: there and back, but not for times.
     PARTICLERANGE_DESCEND = 0x80,  ///< From the larger to the smaller.
     PARTICLERANGE_RANDOM = 0x100,  ///< One or the other.

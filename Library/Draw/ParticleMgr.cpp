@@ -5,16 +5,6 @@
 #include "Library/Base/Saturate.h"
 #include "Library/View/Records/ResizeInfo.h"
 
-namespace {
-
-/// A clock that has ended or was stopped stands at its end.
-bool IsPaused(CMoveInfoDrawMgr const& particle) {
-    tagProcess const& clock = particle.m_tProcess;
-    return !clock.IsProcess() && clock.m_dCurTime < clock.m_dEndTime;
-}
-
-}  // namespace
-
 CParticleMgr::~CParticleMgr() { FreeParticleMgr(); }
 
 void CParticleMgr::SetParticleMgr(int count, double emission, double spacing, double endure) {
@@ -31,6 +21,8 @@ void CParticleMgr::SetParticleMgr(int count, double emission, double spacing, do
 }
 
 void CParticleMgr::Describe(CMoveInfoDrawMgr& particle, double delay, double endure) {
+    // A white key changes only the alpha, and would start in the colour in which the last way ended.
+    particle.tagDrawInfo::SetAlphaColor(tagLook::kOpaqueWhite);
     MakeMoveInfo(TotalImageInfo() - 1, &particle, delay, endure);
 }
 
@@ -46,7 +38,7 @@ void CParticleMgr::Stop(int index) {
 }
 
 void CParticleMgr::Resume(int index) {
-    if (m_tEmission.IsProcessTime()) m_tEmission.Resume();
+    RunOn(m_tEmission);
     CPMoveInfoDrawMgr::Resume(index);
 }
 
@@ -71,9 +63,13 @@ int CParticleMgr::Update(double dt, bool loop) {
     }
     bool const respawns = m_tEmission.IsProcessTime() || IsMoveAct(MOVEACT_RESPAWN);
     bool lasts = false;
-    for (auto const& [id, particle] : static_cast<CTMoveInfoDrawSet<CMoveInfoDrawMgr>&>(*this)) {
+    for (auto const& [id, particle] : Particles()) {
+        if (IsPaused(particle->m_tProcess)) {
+            lasts = true;
+            continue;
+        }
         int const result = particle->Update(dt, loop);
-        bool const ended = (result & PLAYUPDATE_END) != 0 || (result == 0 && !IsPaused(*particle));
+        bool const ended = result == 0 || (result & PLAYUPDATE_END) != 0;
         lasts |= !ended;
         if (ended ? respawns : (result & PLAYUPDATE_WRAP) != 0) {
             Describe(*particle, 0, 0);

@@ -40,6 +40,7 @@ public:
     int m_nParticles = 0;  ///< How many `SetParticleMgr` makes.
 
 private:
+    CTMoveInfoDrawSet<CMoveInfoDrawMgr>& Particles() { return *this; }
     /// Draws new keys for a particle. The image count leaves out the last image.
     void Describe(CMoveInfoDrawMgr& particle, double delay, double endure);
 };

@@ -39,6 +39,12 @@ CFPoint tagFittedPicture::ImageToDrawScale(tagDrawInfo const& place, tagImageInf
 
 void tagFittedPicture::Fit(tagDrawInfo const& place, tagImageInfo const& image, CFRect clip) {
     if (place.m_rcDst.IsEmpty()) return m_rcResizeDst.Clear();
+    tagResizeInfo const& fit = gtResizeInfo;
+    if (!clip.IsUsable() && !fit.IsResize()) {
+        m_rcClipSrc = image.m_rcSrc;
+        m_rcResizeDst = place.m_rcDst;
+        return;
+    }
 
     // The picture is cut as it is seen: scaled, and with its edges in order.
     CFPoint const scale = place.m_ptScale.IsClearX() || place.m_ptScale.IsClearY() ? CFPoint(1, 1) : place.m_ptScale;
@@ -46,8 +52,7 @@ void tagFittedPicture::Fit(tagDrawInfo const& place, tagImageInfo const& image, 
     Mirror const turnArea{scale.x < 0, scale.y < 0};
     CFRect const seen = scale.IsValue(1) ? place.m_rcDst : turnArea((place.m_rcDst - pivot) * scale + pivot);
 
-    tagResizeInfo const& fit = gtResizeInfo;
-    if (!clip.IsUsable() && (!fit.IsResize() || fit.m_cOriginArea.InSideRect(seen))) {
+    if (!clip.IsUsable() && fit.m_cOriginArea.InSideRect(seen)) {
         m_rcClipSrc = image.m_rcSrc;
         m_rcResizeDst = CFRect::FromCorners(fit.ResizePos(place.m_rcDst.TopLeft(), true),
                                             fit.ResizePos(place.m_rcDst.BottomRight(), true));

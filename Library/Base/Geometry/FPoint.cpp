@@ -85,12 +85,8 @@ bool CFPoint::TriangleInPointToAngle(CFPoint a, CFPoint b, CFPoint c) const {
 }
 
 int CFPoint::DirectPos() const {
-    int sides = 0;
-    if (x < 0) sides |= LRTB_LEFT;
-    if (x > 0) sides |= LRTB_RIGHT;
-    if (y < 0) sides |= LRTB_TOP;
-    if (y > 0) sides |= LRTB_BOTTOM;
-    return sides;
+    // Without branches, which moving things would mispredict.
+    return LRTB_LEFT * (x < 0) + LRTB_RIGHT * (x > 0) + LRTB_TOP * (y < 0) + LRTB_BOTTOM * (y > 0);
 }
 
 int CFPoint::DirectPos(CFPoint p) const { return (p - *this).DirectPos(); }

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <cmath>
+#include <functional>
 #include <random>
 #include <vector>
 
@@ -15,6 +16,7 @@
 namespace {
 
 constexpr float kQuarterTurn = 1.5707964f;
+constexpr int kCorner = LRTB_LEFT | LRTB_TOP;
 
 /// A design area of 480 x 800 in the middle of a window of 720 x 1280: 1.5 times as large, and 40 pixels down.
 void FitDirectly() { gtResizeInfo.SetReSizeInfo(480, 800, 720, 1280, LRTB_CENTER); }
@@ -179,6 +181,39 @@ TEST_F(DrawImageVecTexInfo, IsCutAtTheEdgesOfTheDesignArea) {
     EXPECT_EQ(quad.m_rcClipSrc, CFRect(32, 0, 64, 64));
 }
 
+TEST_F(DrawImageVecTexInfo, ComesInWholeFromBehindAnEdge) {
+    FitDirectly();
+    tagDrawInfo inside;
+    inside.SetDrawInfo(100, 0, 164, 64);
+    tagImageInfo other;
+    other.SetImageInfo(4, 64, 64, 0);
+    std::function<void(tagDrawImageVecTexInfo&)> const setters[] = {
+        [&](auto& quad) { quad.SetDrawInfo(&inside); },
+        [&](auto& quad) { quad.SetDrawVecInfo(Quad().GetDrawVecInfoPtr()); },
+        [&](auto& quad) {
+            quad.SetDrawImageVecTexInfo({100, 0}, 64, 64, kCorner);
+        },
+        [&](auto& quad) { quad.SetDrawImageVecTexInfo(8, 8, kCorner); },
+        [&](auto& quad) {
+            quad.SetDstArea({100, 0, 164, 64});
+            quad.SetClipArea({100, 0, 120, 64}, true);
+            quad.SetImageInfo(&other);
+        },
+    };
+    for (auto const& set : setters) {
+        SCOPED_TRACE(&set - setters);
+        tagDrawImageVecTexInfo quad;
+        quad.SetDrawImageVecTexInfo(3, CFPoint(460, 0), {0, 0, 64, 64}, 64, 64, 0);
+        EXPECT_FLOAT_EQ(quad.m_texCoords[3].x, 20 / 64.0f);
+        set(quad);
+        tagDrawImageVecTexInfo whole = quad;
+        whole.SetSize();
+        EXPECT_EQ(quad.m_vertices, whole.m_vertices);
+        EXPECT_EQ(quad.m_texCoords[2].x, 0);
+        EXPECT_EQ(quad.m_texCoords[3].x, 1);
+    }
+}
+
 TEST_F(DrawImageVecTexInfo, SurvivesAScaleOfZero) {
     FitDirectly();
     tagDrawImageVecTexInfo quad = Quad();
@@ -223,6 +258,10 @@ TEST_F(DrawImageVecTexInfo, StaysWithItsGroup) {
     EXPECT_EQ(quad.m_vertices[2], tagVector3(60, 20));
     quad.SetMove({5, 7}, false, nullptr, true);
     EXPECT_EQ(quad.m_vertices[2], tagVector3(65, 27));
+    tagDrawImageVecTexInfo copy;
+    copy.SetDrawImageVecTexInfo(&quad);
+    copy.SetSize();
+    EXPECT_EQ(copy.m_vertices, quad.m_vertices);
     quad.SetDstArea({10, 20, 74, 52});
     EXPECT_EQ(quad.m_vertices[2], tagVector3(26, 28)) << "in a new place, about its own centre";
 }
