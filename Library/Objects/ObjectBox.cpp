@@ -78,6 +78,7 @@ void CObject_Box::Enable(bool on, bool send, int value) {
 void CObject_Box::Show(bool on, bool animate, int value) {
     CObject_Pass const pass;
     m_cTouchEvent.ClearTouchEvent(this);
+    if (!on && CObject_Base::IsShow()) m_cDisplayProcess.Stop();
     // A box that is closed already has nothing to play.
     bool const plays = animate && (on || IsShow()) && Play(0, on ? +PLAYMODE_INVERSE : 0, value);
     if (!plays) ReSet(false);

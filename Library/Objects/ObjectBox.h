@@ -18,7 +18,7 @@
 /// OBJECT_EVENT_FRONT, _DRAG and _AUTOCLOSE say what it does besides.
 class CObject_Box : public CTObject_KeyQuad<CObject_Manager> {
 public:
-    /// How long it is displayed. `PlayFor` starts it; it stands still while the box plays.
+    /// How long it is displayed. `PlayFor` starts it; it stands still while the box plays, and closing the box ends it.
     tagProcess m_cDisplayProcess;
 
     bool IsShow() const override;

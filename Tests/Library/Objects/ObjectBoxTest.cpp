@@ -196,6 +196,15 @@ TYPED_TEST(ObjectBoxTest, ItsTimeRunsOut) {
     this->Settle();
     EXPECT_FALSE(box.IsShow() || box.IsEnable());
     EXPECT_THAT(this->Heard(), ElementsAre("owner hears 73 64", "owner hears 51 64"));
+
+    // One that was closed before doesn't close again when it is shown anew.
+    box.EnableShow(true, true, false, 0);
+    box.m_cDisplayProcess.PlayFor(1);
+    box.Show(false, false, 0);
+    box.Show(true, false, 0);
+    this->m_container.OnProcess(5);
+    EXPECT_TRUE(box.IsShow() && !box.IsMove(-1));
+    EXPECT_THAT(this->Heard(), IsEmpty());
 }
 
 TYPED_TEST(ObjectBoxTest, WhoeverHearsFromItMayDeleteIt) {
