@@ -278,14 +278,14 @@ void CObject_Scroll::OnSize() {
 
 CObject_Scroll::Turn CObject_Scroll::DrawTurn(CObject_Base const& child, int flags) const {
     if (child.IsObjectInfo(OBJECT_INFO_MOVING)) return Turn::kNever;
-    bool const hasFrontPass = IsObjectInfo(OBJECT_INFO_DRAWFRONT);
+    bool const isInFront = child.IsObjectInfo(OBJECT_INFO_DRAWFRONT);
+    if (!isInFront && !child.IsObjectInfo(OBJECT_INFO_DRAW)) return Turn::kNever;
     bool const comesLate = IsObjectInfo(OBJECT_INFO_MOVEFRONT) && child.IsMove(-1);
-    if (flags & OBJECT_DRAW_FRONT) {
-        bool const isInFront = child.IsObjectInfo(OBJECT_INFO_DRAWFRONT) || (hasFrontPass && comesLate);
-        return isInFront ? Turn::kNow : Turn::kNever;
+    if (IsObjectInfo(OBJECT_INFO_DRAW | OBJECT_INFO_DRAWFRONT)) {
+        bool const isFrontPass = flags & OBJECT_DRAW_FRONT;
+        return isFrontPass == (isInFront || comesLate) ? Turn::kNow : Turn::kNever;
     }
-    if (!child.IsObjectInfo(OBJECT_INFO_DRAW)) return Turn::kNever;
-    if (hasFrontPass) return comesLate ? Turn::kNever : Turn::kNow;
+    // Its container draws it in one pass, whichever that is.
     bool const isPressed =
         m_habits.pressedInFront && IsObjectInfo(OBJECT_INFO_MOVEFRONT) && child.IsObjectState(OBJECT_STATE_TOUCH);
     return comesLate || isPressed ? Turn::kLate : Turn::kNow;
