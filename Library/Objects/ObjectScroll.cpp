@@ -283,10 +283,18 @@ void CObject_Scroll::Show(int index, bool on, bool send, int value) {
 
 int CObject_Scroll::SetClipArea(CFRect clip, int mode) {
     if (!clip.IsUsable()) return 0;
-    GetPosInfoPtr()->SetClipArea(clip);
+    if (mode == OBJECT_CLIP_OUTER) {
+        m_cOuter.Set(*this, clip);
+    } else {
+        GetPosInfoPtr()->SetClipArea(clip);
+    }
     int result = 0;
-    Forward(GetChildren(), [&](CObject_Base& child) { result |= child.SetClipArea(clip, mode) != 0; });
+    Forward(GetChildren(), [&](CObject_Base& child) { result |= ClipChild(child) != 0; });
     return result;
+}
+
+int CObject_Scroll::ClipChild(CObject_Base& child) {
+    return child.SetClipArea(m_cOuter.Within(*this, GetPosInfoPtr()->m_rcClip), OBJECT_CLIP_OUTER);
 }
 
 void CObject_Scroll::OnStart() { Forward(GetChildren(), &CObject_Base::OnStart); }
@@ -355,7 +363,7 @@ int CObject_Scroll::TouchChildren(int phase, CFPoint point, double time, double 
             return true;
         }
         bool const takes = !taken && own & OBJECT_ANSWER_TAKEN;
-        if (takes || own & OBJECT_ANSWER_IMAGE) child.SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+        if (takes || own & OBJECT_ANSWER_IMAGE) ClipChild(child);
         taken = taken || takes;
         return false;
     });
@@ -458,7 +466,7 @@ int CObject_Scroll::OnUserMessage(unsigned receiver, unsigned object, unsigned c
     switch (code) {
         case OBJECT_MESSAGE_SHOW:
             child->Show(true, true, value);
-            child->SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+            ClipChild(*child);
             break;
         case OBJECT_MESSAGE_HIDE: child->Show(false, true, value); break;
         case OBJECT_MESSAGE_ENABLE: child->Enable(true, true, value); break;
