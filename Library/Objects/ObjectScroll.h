@@ -162,7 +162,8 @@ private:
     bool SwitchOne(Switch change, int index, bool on, bool send, int value);
     bool LaysOut(int value) const { return !m_habits.hasSilentValue || !(value & OBJECT_VALUE_NOLAYOUT); }
 
-    /// Within its own clip area and that of its container.
+    // Within its own clip area and that of its container
+    int ClipChildren();
     int ClipChild(CObject_Base& child);
 
     Habits const& m_habits;
