@@ -3,7 +3,8 @@
 from sounds import tunes
 from sounds.signal import levelled, write_mp3
 
-TOOLS = {"flite": "flite", "sox": "sox", "lame": "lame"}  # command: the Debian package that has it
+# Command: the Debian package that has it, or the voice that brings it along.
+TOOLS = {"text2wave": "festvox-us-slt-hts", "sox": "sox", "lame": "lame"}
 LOUDNESS = -18  # LUFS
 MUSIC_LOUDNESS = -26
 

@@ -4,11 +4,12 @@ import array
 import subprocess
 import tempfile
 
-from sounds.signal import RATE, count, faded
+from sounds.signal import RATE, faded
 
-VOICE = "rms"  # of the synthesiser's voices, the one in which a speech recogniser tells all the names apart
-SLOWNESSES = (1.45, 1.3, 1.1)  # the first one that lets a text end in time is taken
-LONGEST = 1.3  # seconds, until the popup's sound comes
+VOICE = "voice_cmu_us_slt_arctic_hts"  # a woman's
+# A speech recogniser that knows the list tells all names apart in a quiet room, but takes these for others unless they
+# are spoken a little faster. Check them all again after any change to the voice.
+FAST = {"one", "two", "four", "drum"}
 
 
 def named(words, **others):
@@ -28,18 +29,13 @@ SPOKEN = {
 
 
 def say(text):
-    takes = (take(text, slowness) for slowness in SLOWNESSES)
-    return next(samples for samples in takes if len(samples) <= count(LONGEST))
-
-
-def take(text, slowness):
+    pace = 1.25 if text in FAST else 1
+    voice = f'(begin ({VOICE}) (set! hts_engine_params (cons (list "-r" {pace}) hts_engine_params)))'
     with tempfile.NamedTemporaryFile(suffix=".wav") as wave:
-        subprocess.run(
-            ["flite", "-voice", VOICE, "--setf", f"duration_stretch={slowness}", "-t", text, "-o", wave.name],
-            check=True,
-        )
+        subprocess.run(["text2wave", "-eval", voice, "-o", wave.name], input=text, text=True, check=True)
+        brighter = ["highpass", "90", "treble", "3", "4k", "gain", "-n", "-3", "rate", str(RATE)]
         # The threshold is low, or the cut would take the soft "f", "s" and "th" at a word's ends with it.
-        cut_silence = ["silence", "1", "0.005", "-52d", "reverse"]
-        command = ["sox", "-D", wave.name, "-t", "f32", "-", "highpass", "90", "gain", "-n", "-3", "rate", str(RATE)]
-        pcm = subprocess.run(command + 2 * cut_silence, check=True, capture_output=True).stdout
+        cut_silence = ["silence", "1", "0.005", "-60d", "reverse"]
+        command = ["sox", "-D", wave.name, "-t", "f32", "-", *brighter, *cut_silence, *cut_silence]
+        pcm = subprocess.run(command, check=True, capture_output=True).stdout
     return faded(array.array("f", pcm), 0.005, 0.02)

@@ -134,7 +134,7 @@ public:
     virtual bool IsObjectArea(CFPoint point) const { return GetObjectArea().PtInRect(point); }
     virtual CFPoint GetCenter() const { return {}; }
     virtual CFRect GetObjectArea() const { return {}; }
-    /// Answers whether anything is left to be seen.
+    /// Answers whether anything is left to be seen. `mode`: OBJECT_CLIP_.
     virtual int SetClipArea(CFRect /*clip*/, int /*mode*/) { return 0; }
     /// Hides the picture, or shows it again.
     virtual void NoObject(bool /*hide*/) {}

@@ -15,6 +15,15 @@ public:
     CFRect const* Of(CObject_Base const& object) const {
         return m_rcClip.IsUsable() && m_nContainer == ContainerID(object) ? &m_rcClip : nullptr;
     }
+    /// What can be seen of a window that the object has, or of the container's when that isn't usable.
+    CFRect Within(CObject_Base const& object, CFRect window) const {
+        constexpr CFRect kNowhere(-200000, -200000, -199999, -199999);  // What isn't usable would clip nothing.
+        CFRect const* const outer = Of(object);
+        if (!outer) return window;
+        if (!window.IsUsable()) return *outer;
+        CFRect const seen = window.IntersectRect(*outer);
+        return seen.IsUsable() ? seen : kNowhere;
+    }
 
 private:
     static unsigned ContainerID(CObject_Base const& object) {

@@ -1,8 +1,5 @@
 #include "Library/Objects/ObjectScroll.h"
 
-#include <ranges>
-#include <utility>
-
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Draw/MoveInfo.h"
 #include "Library/Objects/EdgeAlignObject.h"
@@ -10,22 +7,8 @@
 
 namespace {
 
-/// As `CObject_Pass` walks them.
-auto Entries(CAnyObjects children) {
-    return std::views::iota(0, children.Total()) |
-           std::views::transform([children](int i) { return std::pair(i, children[i]); });
-}
-
-void Forward(CAnyObjects children, auto call) { CObject_Pass::Forward(Entries(children), call); }
-
-/// Asks the children until one answers with bit 1, and returns that answer, or 0.
-int AskForward(CAnyObjects children, auto question) {
-    int answer = 0;
-    bool const taken = CObject_Pass::Forward(Entries(children), [&](CObject_Base& child) {
-        return ((answer = question(child)) & OBJECT_ANSWER_TAKEN) != 0;
-    });
-    return taken ? answer : 0;
-}
+void Forward(CAnyObjects children, auto call) { CObject_Pass::Forward(children.Entries(), call); }
+int AskForward(CAnyObjects children, auto question) { return CObject_Pass::AskForward(children.Entries(), question); }
 
 }  // namespace
 
@@ -69,28 +52,6 @@ CFRect CObject_Scroll::Row::LeaderArea() const {
     return HasUnitArea(leader) ? m_manager.GetChildren()[leader]->GetObjectArea() : CFRect();
 }
 
-CFPoint CObject_Scroll::Row::MoveUnit(int index, CFPoint move, bool absolute) {
-    CObject_Base* const child = m_manager.GetChildren()[index];
-    return child ? child->OnMove(move, absolute, m_limit) : CFPoint();
-}
-
-CFPoint CObject_Scroll::Row::Move(CFPoint point, bool to, CFRect const* limit, bool dragged) {
-    CFRect const leader = LeaderArea();
-    if (to && leader.IsUsable()) {
-        // As a step, or all that lies before the leader would come to its place.
-        point -= leader.TopLeft();
-        to = false;
-    }
-    m_limit = limit;
-    m_cTouch.m_nEvent = dragged ? +TOUCHEVENT_OWN : 0;
-    // The row's own axis is for drags. The manager has looked to it, and may move as a whole.
-    int const flags = m_cPosProcess.m_nFlags;
-    if (!dragged) m_cPosProcess.m_nFlags &= ~(POSINFO_HORIZONTAL | POSINFO_VERTICAL);
-    CFPoint const step = OnMoveProcess(point, to);
-    m_cPosProcess.m_nFlags = flags;
-    return step;
-}
-
 CFPoint CObject_Scroll::Row::LayOut(tagPosInfo const* info, CFPoint offset) {
     CFPoint const place = LeaderArea().TopLeft() + offset;
     CFPoint const size = CEdgeAlignObject::SetPos(m_manager.GetChildren(), info, offset);
@@ -119,18 +80,22 @@ void CObject_Scroll::SetPlayPosInfo(int mode, CFPoint pos, CFPoint gap, int edge
         CFPoint const first = placement.m_rcArea.Size();
         placement.m_rcArea = CFRect(pos, width + first.x, height + first.y);
     }
-    SetClipArea(placement.m_rcClip, 0);
+    ClipChildren();
 }
 
 CFPoint CObject_Scroll::SetPos(CFPoint offset) {
     CFPoint const size = SetPos(GetPosInfoPtr(), offset);
-    PlayObject(CFPoint(), false);
+    if (m_cTouchEvent.IsTouchEventOwn(0)) {
+        m_bUnsettled = true;  // It stays under the finger.
+    } else {
+        PlayObject(CFPoint(), false);
+    }
     return size;
 }
 
 CFPoint CObject_Scroll::SetPos(tagPosInfo* info, CFPoint offset) {
     CFPoint const size = m_cRow.SetPos(info, offset);
-    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    ClipChildren();
     return size;
 }
 
@@ -177,56 +142,60 @@ int CObject_Scroll::OnProcess(double dt) {
 
 // Moves
 
+CFPoint CObject_Scroll::DragStep(CFPoint step) {
+    if (!m_habits.cutsDrags || m_cRow.m_nMoveType != OBJECT_SCROLL_HARD) return m_cRow.OnMoveProcess(step, false);
+    CFPoint const size = m_cRow.m_cContentSize;
+    return GetPosInfoPtr()->LimitMovePos(m_cRow.LeaderArea().TopLeft(), step, false, size.x, size.y, false, true);
+}
+
 CFPoint CObject_Scroll::OnMoveProcess(CFPoint point, bool to, CFRect const* limit) {
-    tagPosInfo const& placement = *GetPosInfoPtr();
-    bool dragged = m_cTouchEvent.IsTouchEventOwn(0);
-    if (dragged && m_habits.cutsDrags && m_cRow.m_nMoveType == OBJECT_SCROLL_HARD) {
-        CFPoint const corner = m_cRow.LeaderArea().TopLeft(), size = m_cRow.m_cContentSize;
-        point = placement.LimitMovePos(corner, point, to, size.x, size.y, false, true);
-        to = dragged = false;
+    CFRect const leader = m_cRow.LeaderArea();
+    if (m_cTouchEvent.IsTouchEventOwn(0) && leader.IsUsable()) {
+        point = DragStep(to ? point - leader.TopLeft() : point);
+        to = false;
     }
-    return MoveRow(placement.AlignToPos(point, to), to, limit, dragged);
+    CFPoint const step = GetChildren().Move(GetPosInfoPtr()->AlignToPos(point, to), to, limit);
+    if (!step.IsClear()) ClipChildren();
+    return step;
+}
+
+CFPoint CObject_Scroll::OnMoveInfoProcess(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
+                                          CFRect const* limit) {
+    CFPoint const result = GetChildren().MoveInfo(key, applied, centre, limit);
+    ClipChildren();
+    return result;
+}
+
+CFPoint CObject_Scroll::MoveWhole(CFPoint point, bool to, CFRect const* limit, auto move) {
+    tagPosInfo& placement = *GetPosInfoPtr();
+    CFPoint result;
+    if (placement.m_rcArea.IsUsable()) {
+        // What has been scrolled stays so, and may reach beyond the limit.
+        result = move(placement.SetMovePosInfo(point, to, limit), false, nullptr);
+    } else {
+        CFPoint const corner = m_cRow.LeaderArea().TopLeft();
+        result = move(point, to, limit);
+        placement.SetMovePosInfo(m_cRow.LeaderArea().TopLeft() - corner, false, nullptr);
+    }
+    ClipChildren();
+    return result;
 }
 
 CFPoint CObject_Scroll::OnMove(CFPoint point, bool to, CFRect const* limit) {
     if (!to && point.IsClear()) return {};
-    tagPosInfo& placement = *GetPosInfoPtr();
-    CFPoint const step = placement.SetMovePosInfo(point, to, limit);
-    // What has been scrolled stays so, and may reach beyond the limit.
-    if (placement.m_rcArea.IsUsable()) return MoveRow(step, false, nullptr, false);
-    return MoveRow(point, to, limit, false);
-}
-
-CFPoint CObject_Scroll::MoveRow(CFPoint point, bool to, CFRect const* limit, bool dragged) {
-    CFPoint const step = m_cRow.Move(point, to, limit, dragged);
-    if (!step.IsClear()) SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
-    return step;
+    return MoveWhole(point, to, limit, [this](CFPoint place, bool isTarget, CFRect const* bounds) {
+        return GetChildren().Move(place, isTarget, bounds);
+    });
 }
 
 CFPoint CObject_Scroll::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
                                    CFRect const* limit) {
     if (!key) return {};
-    GetPosInfoPtr()->SetMovePosInfo(key->m_ptPos, key->m_bToPos, limit);
-    return CObject_Scroll::OnMoveInfoProcess(key, applied, centre, limit);
-}
-
-CFPoint CObject_Scroll::OnMoveInfoProcess(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
-                                          CFRect const* limit) {
-    if (!key) return {};
-    tagMoveInfo resolved;
-    CFPoint result;
-    bool isLed = false;
-    Forward(GetChildren(), [&](CObject_Base& child) {
-        if (isLed || !child.IsObjectMoveArea()) {
-            child.OnMoveInfo(isLed ? &resolved : key, nullptr, centre, limit);
-            return;
-        }
-        isLed = true;
-        result = child.OnMoveInfo(key, &resolved, centre, limit);
-        if (applied) applied->SetMoveInfo(&resolved);
+    return MoveWhole(key->m_ptPos, key->m_bToPos, limit, [&](CFPoint place, bool isTarget, CFRect const* bounds) {
+        tagMoveInfo moved = *key;
+        moved.SetMoveInfo(place, isTarget);
+        return GetChildren().MoveInfo(&moved, applied, centre, bounds);
     });
-    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
-    return result;
 }
 
 // State
@@ -283,10 +252,22 @@ void CObject_Scroll::Show(int index, bool on, bool send, int value) {
 
 int CObject_Scroll::SetClipArea(CFRect clip, int mode) {
     if (!clip.IsUsable()) return 0;
-    GetPosInfoPtr()->SetClipArea(clip);
+    if (mode == OBJECT_CLIP_OUTER) {
+        m_cOuter.Set(*this, clip);
+    } else {
+        GetPosInfoPtr()->SetClipArea(clip);
+    }
+    return ClipChildren();
+}
+
+int CObject_Scroll::ClipChildren() {
     int result = 0;
-    Forward(GetChildren(), [&](CObject_Base& child) { result |= child.SetClipArea(clip, mode) != 0; });
+    Forward(GetChildren(), [&](CObject_Base& child) { result |= ClipChild(child) != 0; });
     return result;
+}
+
+int CObject_Scroll::ClipChild(CObject_Base& child) {
+    return child.SetClipArea(m_cOuter.Within(*this, GetPosInfoPtr()->m_rcClip), OBJECT_CLIP_OUTER);
 }
 
 void CObject_Scroll::OnStart() { Forward(GetChildren(), &CObject_Base::OnStart); }
@@ -302,21 +283,21 @@ void CObject_Scroll::OnDestory() {
 void CObject_Scroll::OnSize() {
     CObject_Pass const pass;
     Forward(GetChildren(), &CObject_Base::OnSize);
-    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    ClipChildren();
 }
 
 // Drawing
 
 CObject_Scroll::Turn CObject_Scroll::DrawTurn(CObject_Base const& child, int flags) const {
     if (child.IsObjectInfo(OBJECT_INFO_MOVING)) return Turn::kNever;
-    bool const hasFrontPass = IsObjectInfo(OBJECT_INFO_DRAWFRONT);
+    bool const isInFront = child.IsObjectInfo(OBJECT_INFO_DRAWFRONT);
+    if (!isInFront && !child.IsObjectInfo(OBJECT_INFO_DRAW)) return Turn::kNever;
     bool const comesLate = IsObjectInfo(OBJECT_INFO_MOVEFRONT) && child.IsMove(-1);
-    if (flags & OBJECT_DRAW_FRONT) {
-        bool const isInFront = child.IsObjectInfo(OBJECT_INFO_DRAWFRONT) || (hasFrontPass && comesLate);
-        return isInFront ? Turn::kNow : Turn::kNever;
+    if (IsObjectInfo(OBJECT_INFO_DRAW | OBJECT_INFO_DRAWFRONT)) {
+        bool const isFrontPass = flags & OBJECT_DRAW_FRONT;
+        return isFrontPass == (isInFront || comesLate) ? Turn::kNow : Turn::kNever;
     }
-    if (!child.IsObjectInfo(OBJECT_INFO_DRAW)) return Turn::kNever;
-    if (hasFrontPass) return comesLate ? Turn::kNever : Turn::kNow;
+    // Its container draws it in one pass, whichever that is.
     bool const isPressed =
         m_habits.pressedInFront && IsObjectInfo(OBJECT_INFO_MOVEFRONT) && child.IsObjectState(OBJECT_STATE_TOUCH);
     return comesLate || isPressed ? Turn::kLate : Turn::kNow;
@@ -345,7 +326,7 @@ int CObject_Scroll::OnDraw(int flags) {
 int CObject_Scroll::TouchChildren(int phase, CFPoint point, double time, double time2, bool bringsToFront) {
     int answer = 0;
     bool taken = false;
-    CObject_Pass::Backward(Entries(GetChildren()), [&](CObject_Base& child) {
+    CObject_Pass::Backward(GetChildren().Entries(), [&](CObject_Base& child) {
         if (!child.IsEnable()) return false;
         int const own = taken ? child.OnTouchClear() : child.OnTouch(phase, point, time, time2);
         if (!taken) answer = own;
@@ -355,7 +336,7 @@ int CObject_Scroll::TouchChildren(int phase, CFPoint point, double time, double 
             return true;
         }
         bool const takes = !taken && own & OBJECT_ANSWER_TAKEN;
-        if (takes || own & OBJECT_ANSWER_IMAGE) child.SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+        if (takes || own & OBJECT_ANSWER_IMAGE) ClipChild(child);
         taken = taken || takes;
         return false;
     });
@@ -424,7 +405,7 @@ int CObject_Scroll::OnTouchClear() {
         if (answer != 0) result = answer;
     });
     m_cTouchEvent.ClearTouchEvent(nullptr);
-    if (result & OBJECT_ANSWER_IMAGE) SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    if (result & OBJECT_ANSWER_IMAGE) ClipChildren();
     return result;
 }
 
@@ -458,7 +439,7 @@ int CObject_Scroll::OnUserMessage(unsigned receiver, unsigned object, unsigned c
     switch (code) {
         case OBJECT_MESSAGE_SHOW:
             child->Show(true, true, value);
-            child->SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+            ClipChild(*child);
             break;
         case OBJECT_MESSAGE_HIDE: child->Show(false, true, value); break;
         case OBJECT_MESSAGE_ENABLE: child->Enable(true, true, value); break;

@@ -66,11 +66,12 @@ CFRect CObject_MoveDrawProcess::CreateMoveDrawMgr(long long value, CFPoint pos, 
 
 void CObject_MoveDrawProcess::SetScrollMoveDrawMgr(int direct, int runs, double time) {
     CFPoint const size = GetObjectArea().Size();
-    if (!m_rcWindow.IsUsable() || size.IsClear() || !(direct & (LRTB_LEFT | LRTB_RIGHT))) return;
+    CFRect const window = m_rcWindow.IsUsable() ? m_rcWindow : Window();
+    if (!window.IsUsable() || size.IsClear() || !(direct & (LRTB_LEFT | LRTB_RIGHT))) return;
 
     bool const isColumn = (m_nAlign & (POSINFO_HORIZONTAL | POSINFO_VERTICAL)) == POSINFO_VERTICAL;
-    CFPoint start = isColumn ? m_rcWindow.BottomLeft() : m_rcWindow.TopRight();
-    CFPoint end = m_rcWindow.TopLeft() - (isColumn ? CFPoint(0, size.y) : CFPoint(size.x, 0));
+    CFPoint start = isColumn ? window.BottomLeft() : window.TopRight();
+    CFPoint end = window.TopLeft() - (isColumn ? CFPoint(0, size.y) : CFPoint(size.x, 0));
     if (direct & LRTB_RIGHT) std::swap(start, end);
 
     m_nRuns = runs < -1 ? 0 : runs;
@@ -96,8 +97,13 @@ void CObject_MoveDrawProcess::MoveTrack(CFPoint step) {
 // In the tree
 
 int CObject_MoveDrawProcess::SetClipArea(CFRect clip, int mode) {
-    if (clip.IsUsable()) m_rcWindow = clip;
-    return CTObject_Record::SetClipArea(clip, mode);
+    if (!clip.IsUsable()) return 0;
+    if (mode == OBJECT_CLIP_OUTER) {
+        m_cOuter.Set(*this, clip);
+    } else {
+        m_rcWindow = clip;
+    }
+    return ClipAgain();
 }
 
 void CObject_MoveDrawProcess::NoObject(bool hide) {
@@ -116,14 +122,18 @@ int CObject_MoveDrawProcess::OnDraw(int flags) {
 }
 
 int CObject_MoveDrawProcess::OnTouch(int phase, CFPoint point, double /*time*/, double /*time2*/) {
-    int const event = CTouchEvent::OnTouchEvent(m_rcWindow, phase, point);
+    int const event = CTouchEvent::OnTouchEvent(Window(), phase, point);
     return ReportTap(event, event);
 }
 
 CFPoint CObject_MoveDrawProcess::OnMove(CFPoint point, bool to, CFRect const* limit) {
-    if (!m_rcWindow.IsUsable()) return CTObject_Record::OnMove(point, to, limit);
-    CFPoint const step = m_rcWindow.MoveArea(point, to, limit);
-    CTObject_Record::OnMove(step, false, nullptr);
+    CFPoint step;
+    if (m_rcWindow.IsUsable()) {
+        step = m_rcWindow.MoveArea(point, to, limit);
+        CTObject_Record::OnMove(step, false, nullptr);
+    } else {
+        step = CTObject_Record::OnMove(point, to, limit);
+    }
     MoveTrack(step);
     return step;
 }

@@ -84,6 +84,41 @@ TEST_P(BlockSceneOnDevice, ALineStaysBetweenLikePictures) {
     game.Screenshot("line");
 }
 
+/// The middle of all pixels that the sprite changes.
+engine::Point MiddleOfInk(BlockPlay& game, engine::Sprite& sprite) {
+    engine::Rect const bounds = BlockPlay::BoundsOf(sprite);
+    auto const with = game.Picture();
+    sprite.setVisible(false);
+    auto const without = game.Picture();
+    sprite.setVisible(true);
+    engine::Point least(bounds.maxX(), bounds.maxY()), most;
+    for (float x = bounds.origin.x; x < bounds.maxX(); ++x) {
+        for (float y = bounds.origin.y; y < bounds.maxY(); ++y) {
+            if (with.at({x, y}) == without.at({x, y})) continue;
+            least = {std::min(least.x, x), std::min(least.y, y)};
+            most = {std::max(most.x, x), std::max(most.y, y)};
+        }
+    }
+    return (least + most) * 0.5f;
+}
+
+TEST(BlockScene, ALineEndsInTheMiddleOfItsMarks) {
+    BlockPlay game(BLOCKTYPE_LINE);
+    game.Dismiss();
+    game.Place(game.OpenKinds().front());
+    auto const marks = game.Sprites("point_03.png");
+    ASSERT_EQ(marks.size(), 2u);
+    for (engine::Sprite* const mark : marks) {
+        engine::Point const middle = MiddleOfInk(game, *mark);
+        auto const dots = game.Sprites("point_01.png");
+        // Lines run from the middle of one dot's picture to that of another.
+        EXPECT_TRUE(std::ranges::any_of(dots, [&](engine::Sprite* dot) {
+            engine::Point const away = BlockPlay::CenterOf(*dot) - middle;
+            return std::hypot(away.x, away.y) < 3;
+        })) << testing::PrintToString(middle);
+    }
+}
+
 TEST_P(BlockSceneOnDevice, NothingPopsUpAtTheEndsOfTheBelt) {
     BlockPlay game(BLOCKTYPE_SCROLL, 4, GetParam());
     game.Dismiss();
