@@ -212,7 +212,7 @@ void CFlyProcess::GetObjectType(int pattern, CTVector<int>& types, int bossType)
 
 void CFlyProcess::GetObjectCoinType(int pattern, CTVector<int>& types) {
     int const special = RandomBelow(WaveSize(pattern));
-    int type = 0;
+    int type = 0;  // Kept from one to the next: until the second stage the special one repeats what stands before it.
     for (int i = 0; i < WaveSize(pattern); ++i) {
         if (i != special) {
             type = FLYCOIN_COIN;
