@@ -244,6 +244,10 @@ protected:
     /// What derives from `CObject_Base` may be gone already, so it is only good for comparing, and for its id.
     virtual void ForgetObject(CObject_Base* /*child*/) {}
 
+    /// Where the window of an object is seen while a key scales the group that it is in. Clip by that, and keep
+    /// `window`.
+    static CFRect ScaledWindow(CFRect window, tagMoveInfo const& key, CFPoint const* centre);
+
 private:
     void SetState(bool& flag, unsigned bit, bool on);
     static CObject_Base* LookUp(unsigned id);

@@ -84,6 +84,7 @@ void CObject_Box::Show(bool on, bool animate, int value) {
         CObject_Base::Show(on, false, value);
     } else {
         CObject_Manager::Show(on, false, value);
+        Follow();  // Children that appear put themselves in their places.
     }
     if (!animate) return;
     if (!plays) Enable(IsEnable(), false, value);  // No end will come that wakes the children.

@@ -225,7 +225,8 @@ CFPoint CObject_Scroll::OnMoveInfoProcess(tagMoveInfo const* key, tagMoveInfo* a
         result = child.OnMoveInfo(key, &resolved, centre, limit);
         if (applied) applied->SetMoveInfo(&resolved);
     });
-    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    CFRect const clip = ScaledWindow(GetPosInfoPtr()->m_rcClip, *key, centre);
+    if (clip.IsUsable()) ClipChildren(clip, 0);
     return result;
 }
 
@@ -284,6 +285,10 @@ void CObject_Scroll::Show(int index, bool on, bool send, int value) {
 int CObject_Scroll::SetClipArea(CFRect clip, int mode) {
     if (!clip.IsUsable()) return 0;
     GetPosInfoPtr()->SetClipArea(clip);
+    return ClipChildren(clip, mode);
+}
+
+int CObject_Scroll::ClipChildren(CFRect clip, int mode) {
     int result = 0;
     Forward(GetChildren(), [&](CObject_Base& child) { result |= child.SetClipArea(clip, mode) != 0; });
     return result;

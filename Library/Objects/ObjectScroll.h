@@ -147,6 +147,7 @@ private:
     void DrawInFront(CObject_Base& child, bool front);
     void BringToFront(CObject_Base const* child);
 
+    int ClipChildren(CFRect clip, int mode);
     int TouchChildren(int phase, CFPoint point, double time, double time2, bool bringsToFront);
     void ReleaseDrag();
     CFPoint MoveRow(CFPoint point, bool to, CFRect const* limit, bool dragged);

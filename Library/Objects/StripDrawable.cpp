@@ -90,7 +90,6 @@ int CObject_MoveDrawProcess::OnProcess(double dt) {
 void CObject_MoveDrawProcess::MoveTrack(CFPoint step) {
     m_tStart.m_ptPos += step;
     m_tEnd.m_ptPos += step;
-    ClipAgain();
 }
 
 // In the tree
@@ -125,6 +124,7 @@ CFPoint CObject_MoveDrawProcess::OnMove(CFPoint point, bool to, CFRect const* li
     CFPoint const step = m_rcWindow.MoveArea(point, to, limit);
     CTObject_Record::OnMove(step, false, nullptr);
     MoveTrack(step);
+    ClipAgain();
     return step;
 }
 
@@ -135,6 +135,7 @@ CFPoint CObject_MoveDrawProcess::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo*
     step.tagMoveInfo::SetMoveInfo(m_rcWindow.MoveArea(key->m_ptPos, key->m_bToPos, limit), false);
     CFPoint const placed = CTObject_Record::OnMoveInfo(&step, applied, centre, nullptr);
     MoveTrack(step.m_ptPos);
+    CTObject_Record::SetClipArea(ScaledWindow(m_rcWindow, step, centre), 0);
     return placed;
 }
 
