@@ -14,6 +14,7 @@
 #include "Library/Draw/TextInfo.h"
 
 constinit int C2DFont::m_nPageStart = -1;
+constinit CFRect C2DFont::m_rcClip;
 constinit int C2DFont::m_nRealSize = 0;
 constinit int C2DFont::m_nCurrentSize = 0;
 constinit int C2DFont::m_nMinCnt = 0;
@@ -60,6 +61,7 @@ void DrawGlyphs(tagDrawImageVecTexInfo& quad, char const* text, CFPoint pos, CFP
         // About the top-left corner, and before the picture, which is cut as it is seen.
         quad.SetScale(scaleX, scaleY, -picture.source.HalfSize());
         quad.SetPicture(picture.At(CFRect(pos, picture.source)));
+        if (C2DFont::m_rcClip.IsUsable()) quad.SetClipArea(C2DFont::m_rcClip, true);
         pos.x += quad.GetScaleDstArea().Width() + gap.x;
         C2DDraw::DrawImage(&quad);
     });

@@ -51,6 +51,8 @@ public:
     // These draw a text at once, along x from its top-left corner. False without the font. A colour of 0 takes that of
     // the text before.
 
+    static CFRect m_rcClip;  ///< Cuts these texts, in design units. One that isn't usable cuts nothing.
+
     /// In the glyph coordinate font (`CFontCoord`) if that is used, else in this one. An int, as `CFigure` wants it.
     static int DrawText(char const* text, CFPoint pos, CFPoint gap, float scaleX, float scaleY, std::uint32_t color);
     static bool DrawText_Font(char const* text, CFPoint pos, CFPoint gap, float scaleX, float scaleY,

@@ -22,7 +22,7 @@ CFPoint CDrawGroup::SetMove(Quads* quads, CFPoint pos, bool absolute, CFRect con
     std::span const group = FromLeader(quads);
     if (group.empty()) return {};
     CFPoint const step = group.front().SetMove(pos, absolute, bounds, rebuild);
-    for (auto& quad : group.subspan(1)) quad.SetMove(step, false, bounds, rebuild);
+    for (auto& quad : group.subspan(1)) quad.SetMove(step, false, nullptr, rebuild);
     return step;
 }
 
@@ -37,7 +37,7 @@ CFPoint CDrawGroup::SetMove(Quads* quads, CFPoint const* center, tagMoveInfo con
     if (group.empty() || !key) return {};
     tagMoveInfo resolved;
     group.front().SetMove(center, key, &resolved, bounds, rebuild);
-    for (auto& quad : group.subspan(1)) quad.SetMove(center, &resolved, nullptr, bounds, rebuild);
+    for (auto& quad : group.subspan(1)) quad.SetMove(center, &resolved, nullptr, nullptr, rebuild);
     if (out) out->SetMoveInfo(&resolved);
     return {};
 }

@@ -4,7 +4,8 @@
 
 /// What a list of quads does as one object. A null list counts as an empty one.
 ///
-/// The first quad that has an area leads: it moves, and those behind it follow. Those before it stay.
+/// The first quad that has an area leads: it moves within the bounds, and those behind it follow, even beyond these, so
+/// that the group keeps together. Those before it stay.
 class CDrawGroup {
 public:
     using Quads = CTVector<tagDrawImageVecTexInfo>;

@@ -145,6 +145,7 @@ void tagDrawImageVecTexInfo::SetVertexMatrix(CMatrix const* matrix, float z, boo
 }
 
 void tagDrawImageVecTexInfo::SetVertex(float left, float top, float right, float bottom, float z, bool flip) {
+    m_ptCenter.Clear();
     m_rcDst = m_rcResizeDst = tagDrawVecInfo::SetVertex(left, top, right, bottom, z, flip);
 }
 
@@ -317,6 +318,7 @@ void tagDrawImageVecTexInfo::SetImageTexInfo(tagDrawImageVecTexInfo const* other
 void tagDrawImageVecTexInfo::SetDrawVecInfo(tagDrawImageVecTexInfo const* other) {
     if (!other) return;
     tagDrawVecInfo::SetDrawVecInfo(other);
+    m_ptCenter = other->m_ptCenter;  // The corners were built about it.
     m_rcResizeDst = other->m_rcResizeDst;
 }
 

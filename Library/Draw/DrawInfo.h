@@ -43,7 +43,7 @@ struct tagDrawInfo : tagScaledArea, tagTurn {
     /// `rebuild` is for records with vertices.
     virtual CFPoint SetMove(CFPoint pos, bool absolute, CFRect const* bounds, bool rebuild);
     // These take a key, and set the centre point: (0, 0) for null and where it isn't given. `out`, unless null,
-    // receives the key as a step with an absolute point of rotation. They return the area's new centre.
+    // receives the key as the step taken, with an absolute point of rotation. They return the area's new centre.
     virtual CFPoint SetMove(tagMoveInfo const* key, tagMoveInfo* out, CFRect const* bounds, bool rebuild);
     virtual CFPoint SetMove(CFPoint const* center, tagMoveInfo const* key, tagMoveInfo* out, CFRect const* bounds,
                             bool rebuild);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <optional>
 
 #include "Library/Base/Geometry/FloatVector.h"
 #include "Library/Draw/DrawInfo.h"

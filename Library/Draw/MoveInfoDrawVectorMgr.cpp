@@ -42,8 +42,10 @@ bool CMoveInfoDrawVectorMgr::MoveQuads() {
 }
 
 CFPoint CMoveInfoDrawVectorMgr::SetMove(CFPoint pos, bool absolute, CFRect const* bounds, bool rebuild) {
-    CMoveInfoMgr::SetMove(pos, absolute);
-    return CDrawGroup::SetMove(GetDrawImageVecTexInfoPtr(), pos, absolute, bounds, rebuild);
+    // The keys take the step of the quads. Before the first play the current key isn't where these are.
+    CFPoint const step = CDrawGroup::SetMove(GetDrawImageVecTexInfoPtr(), pos, absolute, bounds, rebuild);
+    CMoveInfoMgr::SetMove(step, false);
+    return step;
 }
 
 CFPoint CMoveInfoDrawVectorMgr::SetMove(CFPoint const* center, tagMoveInfo const* key, tagMoveInfo* out,

@@ -20,7 +20,7 @@ public:
     bool SetMoveInfoMgr(int index) override;
     bool SetMoveInfoMgr(int from, int to, double rate) override;
     using CMoveKeyMgr::SetMove;
-    /// Moves all quads and keys. Returns the step of the quads.
+    /// Moves all quads and keys by the same step, and returns it.
     virtual CFPoint SetMove(CFPoint pos, bool absolute, CFRect const* bounds, bool rebuild);
     /// Applies another's key to the quads.
     virtual CFPoint SetMove(CFPoint const* center, tagMoveInfo const* key, tagMoveInfo* out, CFRect const* bounds,

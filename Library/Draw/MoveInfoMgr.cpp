@@ -1,7 +1,5 @@
 #include "Library/Draw/MoveInfoMgr.h"
 
-#include <algorithm>
-
 void CMoveInfoMgr::InitMoveInfoMgr() {
     m_tProcess.Clear();
     tagMoveInfo::Clear();
@@ -45,7 +43,7 @@ CFPoint CMoveInfoMgr::SetMove(CFPoint pos, bool absolute) {
 
 bool CMoveInfoMgr::Play(double time, int mode, int moveAct) {
     if (!m_tDelay.IsProcessTime()) return CKeyPlayer::Play(time, mode, moveAct);
-    m_tDelay.Play(std::max(0.0, time));
+    m_tDelay.Play(time);
     return CKeyPlayer::Play(0, mode, moveAct);
 }
 

@@ -37,7 +37,7 @@ void CTMoveInfoDrawSet<Member>::Stop(int index) {
 
 template <class Member>
 void CTMoveInfoDrawSet<Member>::Resume(int index) {
-    ForEach(index, [](Member& member) { member.Resume(); });
+    ForEach(index, [](Member& member) { RunOn(member.m_tProcess); });
 }
 
 template <class Member>

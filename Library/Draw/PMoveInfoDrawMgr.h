@@ -12,11 +12,14 @@ public:
     bool IsMoveAct(unsigned int bits) const { return (m_nMoveAct & bits) == bits; }
     /// Whether it plays, or any of them does.
     bool IsPlay(int index) const;
+    /// Whether a member's clock was paused. One that has ended or was stopped stands at its end.
+    static bool IsPaused(tagProcess const& clock) { return !clock.IsProcess() && clock.m_dCurTime < clock.m_dEndTime; }
 
     /// Whether it started, or any of them did. One of all that doesn't start loses its keys if `moveAct` has
     /// MOVEACT_CLEARKEYS.
     virtual bool Play(int index, double time, int mode, int moveAct);
     virtual void Stop(int index);
+    /// What was paused goes on, also at its start. What has ended stays so.
     virtual void Resume(int index);
     virtual void Pause(int index);
     virtual void ReSet(int index, bool last);
@@ -37,6 +40,11 @@ public:
 protected:
     /// Calls `act(member)` for the one or for all.
     void ForEach(int index, auto act) const;
+    /// Its own `Resume` halts a clock that stands at its start, as that of a member that waits, and runs one that has
+    /// ended.
+    static void RunOn(tagProcess& clock) {
+        if (IsPaused(clock)) clock.Play(clock.m_dCurTime);
+    }
 };
 
 /// A set that shares a list of images.

@@ -136,8 +136,10 @@ void tagParticle::MakeMoveInfo(int images, CMoveInfoMgr* animator, double delay,
     }
     animator->DelMoveInfo();
     for (int i = 0; i < 3; ++i) {
-        animator->AddMoveInfo(time[i], pos[i], true, scale[i], scale[i], CFPoint(), color[i], angle[i], CFPoint(),
-                              false, image);
+        // A key of colour 0 would leave the quad as faint as it was last, but not unseen.
+        Color const seen = color[i] != 0 ? color[i] : 1;
+        animator->AddMoveInfo(time[i], pos[i], true, scale[i], scale[i], CFPoint(), seen, angle[i], CFPoint(), false,
+                              image);
     }
 }
 

@@ -5,19 +5,6 @@
 #include "Library/Base/Saturate.h"
 #include "Library/View/Records/ResizeInfo.h"
 
-namespace {
-
-/// A clock that has ended or was stopped stands at its end.
-bool IsHalted(tagProcess const& clock) { return !clock.IsProcess() && clock.m_dCurTime < clock.m_dEndTime; }
-
-/// One that stands at its start too, which `Resume` alone leaves halted: that of a particle that waits.
-void RunOn(tagProcess& clock) {
-    clock.Resume();
-    if (IsHalted(clock)) clock.Play(clock.m_dCurTime);
-}
-
-}  // namespace
-
 CParticleMgr::~CParticleMgr() { FreeParticleMgr(); }
 
 void CParticleMgr::SetParticleMgr(int count, double emission, double spacing, double endure) {
@@ -34,6 +21,8 @@ void CParticleMgr::SetParticleMgr(int count, double emission, double spacing, do
 }
 
 void CParticleMgr::Describe(CMoveInfoDrawMgr& particle, double delay, double endure) {
+    // A white key changes only the alpha, and would start in the colour in which the last way ended.
+    particle.tagDrawInfo::SetAlphaColor(tagLook::kOpaqueWhite);
     MakeMoveInfo(TotalImageInfo() - 1, &particle, delay, endure);
 }
 
@@ -49,10 +38,8 @@ void CParticleMgr::Stop(int index) {
 }
 
 void CParticleMgr::Resume(int index) {
-    if (m_tEmission.IsProcessTime()) RunOn(m_tEmission);
-    CMoveInfoDrawMgr* particle = nullptr;
-    if (GetMoveInfoDrawMgr(index, &particle)) return RunOn(particle->m_tProcess);
-    for (auto const& [id, each] : Particles()) RunOn(each->m_tProcess);
+    RunOn(m_tEmission);
+    CPMoveInfoDrawMgr::Resume(index);
 }
 
 void CParticleMgr::Pause(int index) {
@@ -69,8 +56,6 @@ bool CParticleMgr::IsPlay(int index) const {
     return (m_tEmission.IsProcessTime() && m_tEmission.IsProcess()) || CPMoveInfoDrawMgr::IsPlay(index);
 }
 
-bool CParticleMgr::IsPaused(CMoveInfoDrawMgr const& particle) { return IsHalted(particle.m_tProcess); }
-
 int CParticleMgr::Update(double dt, bool loop) {
     if (m_tEmission.IsProcess() && m_tEmission.IsUpdateToEnd(dt)) {
         CPMoveInfoDrawMgr::Stop(-1);
@@ -79,7 +64,7 @@ int CParticleMgr::Update(double dt, bool loop) {
     bool const respawns = m_tEmission.IsProcessTime() || IsMoveAct(MOVEACT_RESPAWN);
     bool lasts = false;
     for (auto const& [id, particle] : Particles()) {
-        if (IsPaused(*particle)) {
+        if (IsPaused(particle->m_tProcess)) {
             lasts = true;
             continue;
         }

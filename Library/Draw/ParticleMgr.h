@@ -32,7 +32,6 @@ public:
     bool ReSetPlay(int index) override;
     /// Whether the emission lasts, or the particle plays.
     bool IsPlay(int index) const;
-    static bool IsPaused(CMoveInfoDrawMgr const& particle);
     /// PLAYUPDATE_ING while particles play, wait or are paused. PLAYUPDATE_END when the emission has run out, which
     /// stops them all, and also in a step in which each of them has ended, whether it starts anew or not.
     int Update(double dt, bool loop) override;

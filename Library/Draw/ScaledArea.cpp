@@ -8,9 +8,11 @@ bool tagScaledArea::TakeKey(CFPoint const* center, tagMoveInfo const* key, tagMo
     if (!key || m_rcDst.IsEmpty()) return false;
     TakeLook(*key);
     m_ptCenter = center ? *center : CFPoint();
-    CFRect const before = m_rcDst;
-    m_rcDst.MoveArea(key->m_ptPos, key->m_bToPos, bounds);
-    if (out) out->SetMoveInfoMRTF(key, before, false, true);
+    CFPoint const step = m_rcDst.MoveArea(key->m_ptPos, key->m_bToPos, bounds);
+    if (!out) return true;
+    // For what follows this area: it turns about the same point, which goes by where the area is now.
+    out->SetMoveInfoMRTF(key, m_rcDst, false, true);
+    if (!out->m_bToPos) out->m_ptPos = step;
     return true;
 }
 

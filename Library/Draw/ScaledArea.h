@@ -17,8 +17,8 @@ struct tagScaledArea : tagLook {
 
 protected:
     /// Takes a key's look, moves the area by its position and sets the centre point, (0, 0) for null. `out`, unless
-    /// null, receives the key as a step with an absolute point of rotation. False, with nothing changed, without a key
-    /// or area.
+    /// null, receives the key as the step taken, with an absolute point of rotation. False, with nothing changed,
+    /// without a key or area.
     bool TakeKey(CFPoint const* center, tagMoveInfo const* key, tagMoveInfo* out, CFRect const* bounds);
     void LerpArea(tagScaledArea const& start, tagScaledArea const& end, double rate);
     /// The way back: `pos` as the key's target or step, and the look.

@@ -14,7 +14,7 @@ int Mirrored(int flips, int flip, int direction, int unflipped, int flipped) {
 
 bool IsSeen(CMoveInfoDrawMgr const& particle) {
     // A sprite takes a scale of 0 for "as it is".
-    bool const lasts = particle.IsPlay() || CParticleMgr::IsPaused(particle);
+    bool const lasts = particle.IsPlay() || CParticleMgr::IsPaused(particle.m_tProcess);
     return lasts && !particle.IsPlayDelay() && particle.tagDrawInfo::GetScaleX() > 0 &&
            particle.tagDrawInfo::GetScaleY() > 0;
 }
@@ -51,7 +51,8 @@ void CSpriteParticle::ParticleToSprite() {
         if (!seen) continue;
         sprite.CreateSprite(particle->GetName());
         tagDrawInfo const& record = *particle;
-        engine::Point const pos(record.m_rcDst.left, record.m_rcDst.top);
+        CFRect const area = record.GetScaleArea();  // It grows about its centre, but a sprite from its corner.
+        engine::Point const pos(area.left, area.top);
         float const degrees = record.GetRotate() * 180 / std::numbers::pi_v<float>;
         if (parent) {
             sprite.SetSpritePosLayerXY(parent, m_tParentSize, pos, record.GetScaleX(), record.GetScaleY(), degrees,

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <ranges>
+#include <utility>
+
 #include "Library/Base/Lists/PairPVector.h"
 #include "Library/Base/Lists/PairVector.h"
 #include "Library/Objects/ObjectBase.h"
@@ -18,6 +21,18 @@ public:
     /// Null when there is none, or none any more.
     CObject_Base* operator[](int index) const { return m_get ? m_get(m_list, index) : nullptr; }
     bool IsOwned() const { return m_owned; }
+    /// For `CObject_Pass`.
+    auto Entries() const {
+        return std::views::iota(0, m_total) |
+               std::views::transform([objects = *this](int i) { return std::pair(i, objects[i]); });
+    }
+
+    // They move as one: the first that has an area leads, and the others take its step, wherever in the list they are.
+    // Without a leader each moves by itself. Those with any of the OBJECT_INFO_ bits `fixed` stay. See `CObject_Base`.
+
+    CFPoint Move(CFPoint point, bool to, CFRect const* limit, unsigned fixed = 0) const;
+    CFPoint MoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre, CFRect const* limit,
+                     unsigned fixed = 0) const;
 
 private:
     template <class List>
@@ -26,6 +41,8 @@ private:
           m_get(objects ? Get<List> : nullptr),
           m_total(objects ? objects->TotalVector() : 0),
           m_owned(owned) {}
+
+    CObject_Base* FindLeader(unsigned fixed) const;
 
     template <class List>
     static CObject_Base* Get(void const* list, int index) {

@@ -110,8 +110,7 @@ int CTObject_ButtonFace<Object, kFronts>::OnUserMessage(unsigned receiver, unsig
 template <class Object, int kFronts>
 int CTObject_ButtonFace<Object, kFronts>::SetClipArea(CFRect clip, int /*mode*/) {
     if (!clip.IsUsable()) return false;
-    m_rcClip = clip;
-    m_cClipper = this->GetObjectManagePtr();
+    m_cClip.Set(*this, clip);
     bool const isLeft = Outline().SetClipArea(clip, true);
     if (IsDrawBack()) Face().SetClipArea(clip, true);
     Followers().SetClipArea(clip, isLeft);
@@ -120,7 +119,7 @@ int CTObject_ButtonFace<Object, kFronts>::SetClipArea(CFRect clip, int /*mode*/)
 
 template <class Object, int kFronts>
 void CTObject_ButtonFace<Object, kFronts>::ClipAgain() {
-    if (m_cClipper.IsTo(this->GetObjectManagePtr())) SetClipArea(m_rcClip, 0);
+    if (CFRect const* const clip = m_cClip.Of(*this)) SetClipArea(*clip, 0);
 }
 
 template <class Object, int kFronts>

@@ -3,6 +3,7 @@
 #include "Library/Draw/ImageInfoMgr.h"
 #include "Library/Draw/Picture.h"
 #include "Library/Objects/Followers.h"
+#include "Library/Objects/ObjectClip.h"
 #include "Library/Objects/ObjectMove.h"
 #include "Library/Objects/TouchEvent.h"
 
@@ -122,6 +123,5 @@ private:
     void SetPicture(int index, tagImageInfo const& image);
 
     bool m_bSelect = false;
-    CFRect m_rcClip;
-    CObject_Link m_cClipper;  ///< The container that clipped it.
+    CObject_Clip m_cClip;
 };

@@ -7,14 +7,6 @@ int CObject_MoveDrawVector::OnProcess(double dt) {
     return 0;
 }
 
-CFPoint CObject_MoveDrawVector::OnMove(CFPoint point, bool to, CFRect const* limit) {
-    if (!to && point.IsClear()) return {};
-    // The keys take the step of the pictures. Before the first play the current key isn't where these are.
-    CFPoint const step = CDrawGroup::SetMove(this, point, to, limit, true);
-    CMoveInfoMgr::SetMove(step, false);
-    return step;
-}
-
 void CObject_MoveDrawVector::OnShowKey() {
     CTObject_Sequence::OnShowKey();
     CFPoint const centre = GetCenter();

@@ -19,8 +19,6 @@ public:
     bool IsObjectMoveArea() const override { return !IsEmptyDrawImageVecTexInfo(); }
     void OnDestory() override { FreeObject_MoveDrawVector(); }
     int OnProcess(double dt) override;
-    /// Moves the keys too.
-    CFPoint OnMove(CFPoint point, bool to, CFRect const* limit) override;
     CFPoint OnMoveProcess(CFPoint /*point*/, bool /*to*/, CFRect const* /*limit*/) override { return {}; }
     /// For derived classes: hears of each key that the pictures have taken, as a step, with their centre.
     CFPoint OnMoveInfoProcess(tagMoveInfo const* /*key*/, tagMoveInfo* /*applied*/, CFPoint const* /*centre*/,
@@ -110,7 +108,6 @@ public:
     }
     virtual void Resume() {
         Set::Resume(-1);
-        for (auto const& [id, member] : this->Members(*this)) RunOn(member->m_tProcess);
         AskForFront(OBJECT_FRONT_ON);
     }
     virtual void Pause() {
@@ -134,13 +131,6 @@ public:
     CFPoint OnMoveInfoProcess(tagMoveInfo const* /*key*/, tagMoveInfo* /*applied*/, CFPoint const* /*centre*/,
                               CFRect const* /*limit*/) override {
         return {};
-    }
-
-protected:
-    /// After `tagProcess::Resume`, which halts a clock at its start: those of all that wait for theirs.
-    static void RunOn(tagProcess& clock) {
-        bool const isHalted = !clock.IsProcess() && clock.m_dCurTime == clock.m_dStartTime;
-        if (isHalted && clock.IsProcessTime()) clock.Play(0);
     }
 
 private:

@@ -17,6 +17,7 @@ void CTObject_KeyQuad<Object>::Follow() {
     CFPoint const centre = quad.GetScaleCenter();
     m_followed = corner;
     this->OnMoveInfoProcess(&key, nullptr, &centre, nullptr);
+    this->ClipAgain();
 }
 
 template <class Object>

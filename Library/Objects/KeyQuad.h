@@ -10,7 +10,7 @@
 ///
 /// Followers stay where they are put, whatever the quad has done before; from there on they go with it.
 template <class Object>
-class CTObject_KeyQuad : public CTObject_Record<CMoveInfoDrawMgr, Object> {
+class CTObject_KeyQuad : public CTObject_Animated<CMoveInfoDrawMgr, Object> {
 public:
     using CMoveInfoDrawMgr::Update;
 

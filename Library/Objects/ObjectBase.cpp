@@ -83,7 +83,8 @@ void CObject_Base::HoldObject(CObject_Base* child) {
 }
 
 void CObject_Base::LetGoObject(CObject_Base* child) {
-    if (child->m_nHolder == m_nID) child->m_nHolder = 0;
+    if (child->m_nHolder != m_nID) return;
+    child->m_nHolder = 0;
     CObject_Pass::Skip(child, nullptr);
 }
 
@@ -95,11 +96,13 @@ unsigned CObject_Base::GetObjectBaseToInt() const {
 // State
 
 void CObject_Base::InsertObjectState(unsigned bits) {
+    CObject_Pass const pass;
     if (bits & OBJECT_STATE_TOUCH) SendManageMessage(OBJECT_MESSAGE_STATE, OBJECT_PRESS_DOWN);
     m_nState |= bits;
 }
 
 void CObject_Base::RemoveObjectState(unsigned bits) {
+    CObject_Pass const pass;
     if (bits & m_nState & OBJECT_STATE_TOUCH) SendManageMessage(OBJECT_MESSAGE_STATE, OBJECT_PRESS_CLEARED);
     m_nState &= ~bits;
 }

@@ -67,7 +67,8 @@ bool CObject_Box::IsShow() const { return IsMove(-1) || CTObject_KeyQuad::IsShow
 void CObject_Box::Enable(bool on, bool send, int value) {
     CObject_Pass const pass;
     m_cTouchEvent.ClearTouchEvent(this);
-    if (on && send && !IsEmptyMoveInfo()) {
+    m_bChildrenWait = on && send && !IsEmptyMoveInfo();
+    if (m_bChildrenWait) {
         CObject_Base::Enable(on, send, value);
     } else {
         CObject_Manager::Enable(on, send, value);
@@ -77,6 +78,7 @@ void CObject_Box::Enable(bool on, bool send, int value) {
 void CObject_Box::Show(bool on, bool animate, int value) {
     CObject_Pass const pass;
     m_cTouchEvent.ClearTouchEvent(this);
+    if (!on && CObject_Base::IsShow()) m_cDisplayProcess.Stop();
     // A box that is closed already has nothing to play.
     bool const plays = animate && (on || IsShow()) && Play(0, on ? +PLAYMODE_INVERSE : 0, value);
     if (!plays) ReSet(false);
@@ -86,9 +88,8 @@ void CObject_Box::Show(bool on, bool animate, int value) {
         CObject_Manager::Show(on, false, value);
         Follow();  // Children that appear put themselves in their places.
     }
-    if (!animate) return;
-    if (!plays) Enable(IsEnable(), false, value);  // No end will come that wakes the children.
-    if (IsObjectEvent(OBJECT_EVENT_FRONT)) SendManageMessage(OBJECT_MESSAGE_FRONT, OBJECT_FRONT_TOP);
+    if (!plays && m_bChildrenWait) Enable(true, false, value);  // No end will come that wakes them.
+    if (animate && IsObjectEvent(OBJECT_EVENT_FRONT)) SendManageMessage(OBJECT_MESSAGE_FRONT, OBJECT_FRONT_TOP);
 }
 
 int CObject_Box::SetClipArea(CFRect clip, int mode) {
@@ -135,7 +136,10 @@ int CObject_Box::OnProcess(double dt) {
             Enable(IsEnable(), false, act);
             Report(OBJECT_MESSAGE_MOVEEND, PROCESS_END);
         }
-    } else if (m_cDisplayProcess.IsUpdateNormalToEnd(dt)) {
+        return answer;
+    }
+    if (m_bChildrenWait) Enable(true, false, 0);
+    if (m_cDisplayProcess.IsUpdateNormalToEnd(dt)) {
         if (IsObjectEvent(OBJECT_EVENT_AUTOCLOSE)) EnableShow(false, false, true, 0);
         Report(OBJECT_MESSAGE_FINISH, PROCESS_END);
     }
@@ -148,7 +152,7 @@ int CObject_Box::OnTouch(int phase, CFPoint point, double time, double time2) {
     auto const captured = [this] { return IsObjectEvent(OBJECT_EVENT_TOUCHOBJECT) ? +OBJECT_ANSWER_TAKEN : 0; };
     if (!IsEnable()) return 0;
     if (IsMove(-1)) return captured();
-    if (!IsShow()) return 0;
+    if (!IsShow() && !m_cTouchEvent.IsTouchEventOwn(0)) return 0;  // It may have been dragged out of sight.
 
     CObject_Pass const pass;
     int answer = 0;

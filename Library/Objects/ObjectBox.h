@@ -7,7 +7,8 @@
 #include "Library/Objects/ObjectManager.h"
 
 /// What message boxes and pages have in common: a container with a picture, which closes by playing keys and opens by
-/// playing them backward. The children go with the picture.
+/// playing them backward. The children go with the picture, whose scale, turn and alpha take the place of their own:
+/// give a child its size by its area.
 ///
 /// While it plays it is deaf, and so are the children until it has opened. A closed box rests where it opens, so that
 /// children can be put into it.
@@ -17,11 +18,11 @@
 /// OBJECT_EVENT_FRONT, _DRAG and _AUTOCLOSE say what it does besides.
 class CObject_Box : public CTObject_KeyQuad<CObject_Manager> {
 public:
-    /// How long it is displayed. `PlayFor` starts it; it stands still while the box plays.
+    /// How long it is displayed. `PlayFor` starts it; it stands still while the box plays, and closing the box ends it.
     tagProcess m_cDisplayProcess;
 
     bool IsShow() const override;
-    /// With `send` the children wait until it has opened.
+    /// With `send` the children wait until it has opened, if it opens.
     void Enable(bool on, bool send, int value) override;
     void Show(bool on, bool animate, int value) override;
     CTouchEvent* GetTouchEventPtr() override { return &m_cTouchEvent; }
@@ -77,4 +78,5 @@ private:
     int TouchBox(int phase, CFPoint point, double time, double time2);
 
     CTouchEvent m_cTouchEvent;
+    bool m_bChildrenWait = false;  ///< They are to be enabled when nothing plays any more.
 };

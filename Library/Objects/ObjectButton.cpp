@@ -1,5 +1,6 @@
 #include "Library/Objects/ObjectButton.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Library/Base/Geometry/Axis.h"
@@ -193,7 +194,8 @@ void CObject_Button::MakeMoveTouch(CFPoint point, bool onKnob) {
         if (!MovesAlong(axis) || (!before && !after)) return lane.knob.low;
         isBeside = true;
         if (m_nMoveMode & BUTTONMOVE_STEP) {
-            return axis.Of(StopPos(FindStop(m_rcDst.TopLeft()) + (before ? -1 : 1)));
+            int const stop = FindStop(m_rcDst.TopLeft()) + (before ? -1 : 1);
+            return axis.Of(StopPos(std::clamp(stop, 0, std::max(m_nStops - 1, 0))));
         }
         CFPoint corner = point;
         if (after) corner.*axis.coordinate -= lane.knob.Size();

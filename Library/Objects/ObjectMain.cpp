@@ -30,10 +30,6 @@ CPVProcessMgr::EndedEvents g_due;
 
 C2DTextureMgr& textures() { return C2DDraw::m_c2DTextureMgr; }
 
-int WriteText(char const* text, CFPoint pos, CFPoint align, float scaleX, float scaleY, unsigned colour) {
-    return C2DFont::DrawText(text, pos, align, scaleX, scaleY, colour);
-}
-
 }  // namespace
 
 CObject_Main::CObject_Main() { InitObject_Main(); }
@@ -59,7 +55,7 @@ void CObject_Main::SetStaticMethod() {
     CObject_Base::pDrawImagePV_Ptr = C2DDraw::DrawImagePV;
     CObject_Base::pDrawImageVA_Ptr = C2DDraw::DrawImageVA;
     CObject_Base::pDrawImagePVA_Ptr = C2DDraw::DrawImagePVA;
-    CObject_Base::pDrawText_Ptr = WriteText;
+    CObject_Base::pDrawText_Ptr = C2DFont::DrawText;
     CObject_Base::pDrawPoint_Ptr = Figure::Point;
     CObject_Base::pDrawLine_Ptr = Figure::Line;
     CObject_Base::pDrawRect_Ptr = Figure::Rect;
@@ -69,7 +65,7 @@ void CObject_Main::SetStaticMethod() {
     CObject_Base::pDrawVertex_Ptr = Figure::Vertex;
     CObject_Base::pDrawVertexL_Ptr = Figure::VertexL;
     Figure::Install();
-    CFigure::pText_Ptr = WriteText;
+    CFigure::pText_Ptr = Figure::Text;
 }
 
 void CObject_Main::SetSize(float width, float height) {

@@ -1,7 +1,6 @@
 #include "Library/Objects/ObjectManager.h"
 
 #include "Library/Base/Files/ErrorLog.h"
-#include "Library/Draw/MoveInfo.h"
 #include "Library/Objects/EdgeAlignObject.h"
 
 namespace {
@@ -10,22 +9,6 @@ namespace {
 constexpr unsigned kRoleInfo[] = {OBJECT_INFO_DRAW,  OBJECT_INFO_DRAWFRONT,  OBJECT_INFO_PROCESS,
                                   OBJECT_INFO_TOUCH, OBJECT_INFO_TOUCHFRONT, OBJECT_INFO_TIMER,
                                   OBJECT_INFO_KEY,   OBJECT_INFO_EXTRA};
-
-using Children = CTPairVector<unsigned, CObject_Base*>;
-
-/// Each asks the children until one answers with bit 1, and returns that answer, or 0.
-int AskForward(Children const& children, auto question) {
-    int answer = 0;
-    bool const taken = CObject_Pass::Forward(
-        children, [&](CObject_Base& child) { return ((answer = question(child)) & OBJECT_ANSWER_TAKEN) != 0; });
-    return taken ? answer : 0;
-}
-int AskBackward(Children const& children, auto question) {
-    int answer = 0;
-    bool const taken = CObject_Pass::Backward(
-        children, [&](CObject_Base& child) { return ((answer = question(child)) & OBJECT_ANSWER_TAKEN) != 0; });
-    return taken ? answer : 0;
-}
 
 bool IsDrawn(CObject_Base const& child, unsigned info) {
     return !child.IsObjectInfo(OBJECT_INFO_MOVING) && child.IsObjectInfo(info) && child.IsShow();
@@ -64,19 +47,19 @@ int CObject_Manager::SwapObject_Manager(CObject_Base* a, CObject_Base* b) { retu
 
 int CObject_Manager::MoveBeginObject_Manager(CObject_Base* child) {
     if (!child) return 0;
-    for (Children& role : m_roles) role.MoveBeginVectorID(child->GetObjectID());
+    for (List& role : m_roles) role.MoveBeginVectorID(child->GetObjectID());
     return MoveBeginVectorID(child->GetObjectID());
 }
 
 int CObject_Manager::MoveEndObject_Manager(CObject_Base* child) {
     if (!child) return 0;
-    for (Children& role : m_roles) role.MoveEndVectorID(child->GetObjectID());
+    for (List& role : m_roles) role.MoveEndVectorID(child->GetObjectID());
     return MoveEndVectorID(child->GetObjectID());
 }
 
 int CObject_Manager::DelObject_Manager(CObject_Base* child) {
     if (!child) return 0;
-    for (Children& role : m_roles) role.FindBeginDelVector(child->GetObjectID());
+    for (List& role : m_roles) role.FindBeginDelVector(child->GetObjectID());
     int const index = FindBeginDelVector(child->GetObjectID());
     if (m_cTouchEvent.GetTouchObject() == child) m_cTouchEvent.ClearTouchObject();
     m_cMoves.Drop(child);
@@ -156,21 +139,23 @@ void CObject_Manager::OnDestory() {
 // Drawing and steps
 
 int CObject_Manager::OnDraw(int flags) {
+    // In which pass of its own container this one is drawn doesn't concern the children.
+    flags &= ~(OBJECT_DRAW_PLAIN | OBJECT_DRAW_FRONT);
     // Those that are drawn late are looked for again, so that no frame needs a list of them.
     bool anyLate = false;
-    int answer = AskForward(m_roles[kDraw], [&](CObject_Base& child) {
+    int answer = CObject_Pass::AskForward(m_roles[kDraw], [&](CObject_Base& child) {
         if (!IsDrawn(child, OBJECT_INFO_DRAW)) return 0;
         if (!IsDrawnLate(child)) return child.OnDraw(flags | OBJECT_DRAW_PLAIN);
         anyLate = true;
         return 0;
     });
     if (answer == 0 && anyLate) {
-        answer = AskForward(m_roles[kDraw], [&](CObject_Base& child) {
+        answer = CObject_Pass::AskForward(m_roles[kDraw], [&](CObject_Base& child) {
             return IsDrawn(child, OBJECT_INFO_DRAW) && IsDrawnLate(child) ? child.OnDraw(flags) : 0;
         });
     }
     if (answer == 0) {
-        answer = AskForward(m_roles[kDrawFront], [&](CObject_Base& child) {
+        answer = CObject_Pass::AskForward(m_roles[kDrawFront], [&](CObject_Base& child) {
             return IsDrawn(child, OBJECT_INFO_DRAWFRONT) ? child.OnDraw(flags | OBJECT_DRAW_FRONT) : 0;
         });
     }
@@ -178,19 +163,19 @@ int CObject_Manager::OnDraw(int flags) {
 }
 
 int CObject_Manager::OnDraw_All(int flags) {
-    int const answer = AskForward(
+    int const answer = CObject_Pass::AskForward(
         *this, [&](CObject_Base& child) { return IsDrawn(child, OBJECT_INFO_DRAW) ? child.OnDraw(flags) : 0; });
     return answer != 0 ? answer : m_cMoves.OnDraw(flags);
 }
 
 int CObject_Manager::OnProcess(double dt) {
-    int const answer =
-        AskForward(m_roles[kProcess], [&](CObject_Base& child) { return child.IsShow() ? child.OnProcess(dt) : 0; });
+    int const answer = CObject_Pass::AskForward(
+        m_roles[kProcess], [&](CObject_Base& child) { return child.IsShow() ? child.OnProcess(dt) : 0; });
     return answer != 0 ? answer : m_cMoves.OnProcess(dt);
 }
 
 int CObject_Manager::OnProcess_All(double dt) {
-    int const answer = AskForward(
+    int const answer = CObject_Pass::AskForward(
         *this, [&](CObject_Base& child) { return child.IsObjectInfo(OBJECT_INFO_PROCESS) ? child.OnProcess(dt) : 0; });
     return answer != 0 ? answer : m_cMoves.OnProcess(dt);
 }
@@ -265,25 +250,25 @@ int CObject_Manager::OnTouchClear() {
 // Timers, keys and messages
 
 int CObject_Manager::OnTimer(unsigned id, unsigned timer, double time) {
-    return AskForward(m_roles[kTimer], [&](CObject_Base& child) {
+    return CObject_Pass::AskForward(m_roles[kTimer], [&](CObject_Base& child) {
         return child.IsEnable() && child.IsObjectID(id) ? child.OnTimer(id, timer, time) : 0;
     });
 }
 
 int CObject_Manager::OnTimer_All(unsigned id, int timer, double time) {
-    return AskForward(*this, [&](CObject_Base& child) {
+    return CObject_Pass::AskForward(*this, [&](CObject_Base& child) {
         bool const asked = child.IsObjectInfo(OBJECT_INFO_TIMER) && child.IsEnable() && child.IsObjectID(id);
         return asked ? child.OnTimer(id, timer, time) : 0;
     });
 }
 
 int CObject_Manager::OnKey(int key, int action) {
-    return AskBackward(m_roles[kKey],
-                       [&](CObject_Base& child) { return child.IsEnable() ? child.OnKey(key, action) : 0; });
+    return CObject_Pass::AskBackward(
+        m_roles[kKey], [&](CObject_Base& child) { return child.IsEnable() ? child.OnKey(key, action) : 0; });
 }
 
 int CObject_Manager::OnKey_All(int key, int action) {
-    return AskBackward(*this, [&](CObject_Base& child) {
+    return CObject_Pass::AskBackward(*this, [&](CObject_Base& child) {
         return child.IsObjectInfo(OBJECT_INFO_KEY) && child.IsEnable() ? child.OnKey(key, action) : 0;
     });
 }
@@ -310,6 +295,7 @@ int CObject_Manager::OnUserMessage(unsigned receiver, unsigned object, unsigned 
                 child->InsertObjectInfo(OBJECT_INFO_DRAW);
                 child->RemoveObjectInfo(OBJECT_INFO_DRAWFRONT);
                 m_roles[kDrawFront].FindBeginDelVector(object);
+                m_roles[kDraw].FindBeginAddVector(object, child);  // One that came for the front isn't there yet.
             } else if (value & OBJECT_FRONT_TOP) {
                 bringToFront();
                 return OBJECT_ANSWER_TAKEN;
@@ -329,37 +315,10 @@ int CObject_Manager::OnUserMessage(unsigned receiver, unsigned object, unsigned 
 
 CFPoint CObject_Manager::OnMove(CFPoint point, bool to, CFRect const* limit) {
     if (!to && point.IsClear()) return {};
-    CFPoint step = point;
-    bool isLed = false;
-    bool const stopped = CObject_Pass::Forward(*this, [&](CObject_Base& child) {
-        if (child.IsObjectInfo(OBJECT_INFO_NOMOVE)) return false;
-        if (isLed) {
-            child.OnMove(step, false, limit);
-            return false;
-        }
-        isLed = child.IsObjectMoveArea();
-        CFPoint const made = child.OnMove(point, to, limit);
-        if (isLed) step = made;
-        return isLed && step.IsClear();
-    });
-    return stopped ? CFPoint() : step;
+    return CAnyObjects(this).Move(point, to, limit, OBJECT_INFO_NOMOVE);
 }
 
 CFPoint CObject_Manager::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
                                     CFRect const* limit) {
-    if (!key) return {};
-    tagMoveInfo resolved;
-    CFPoint result;
-    bool isLed = false;
-    CObject_Pass::Forward(*this, [&](CObject_Base& child) {
-        if (child.IsObjectInfo(OBJECT_INFO_NOMOVE)) return;
-        if (isLed || !child.IsObjectMoveArea()) {
-            child.OnMoveInfo(isLed ? &resolved : key, nullptr, centre, limit);
-            return;
-        }
-        isLed = true;
-        result = child.OnMoveInfo(key, &resolved, centre, limit);
-        if (applied) applied->SetMoveInfo(&resolved);
-    });
-    return result;
+    return CAnyObjects(this).MoveInfo(key, applied, centre, limit, OBJECT_INFO_NOMOVE);
 }

@@ -31,6 +31,12 @@ bool CTObject_Moving<Player>::IsMove(int /*index*/) const {
 }
 
 template <class Player>
+void CTObject_Moving<Player>::SetTarget(CObject_Base* target) {
+    if (IsMove(-1) && !IsTarget(target)) Mark(false);
+    m_cTarget = target;
+}
+
+template <class Player>
 CObject_Base* CTObject_Moving<Player>::Moved() {
     if (m_cTarget.IsLost()) return nullptr;
     CObject_Base* const target = m_cTarget;
@@ -87,7 +93,7 @@ typename CTObject_Moving<Player>::StopResult CTObject_Moving<Player>::Stop() {
 
 template <class Player>
 void CTObject_Moving<Player>::Resume() {
-    Player::Resume();
+    if (!IsMove(-1)) Player::Resume();  // It would halt a clock that has only just started.
     SendAllMessage(OBJECT_MESSAGE_PAUSE, 0);
 }
 
@@ -123,7 +129,7 @@ template class CTObject_Moving<CMoveInfoMgr>;
 // The two kinds
 
 void CObject_MoveProcess::StartFor(CObject_Base* target, bool play) {
-    if (target) m_cTarget = target;
+    if (target) SetTarget(target);
     if (!play) return;
     if (target && m_nKind & MOVEKIND_MOVING) target->InsertObjectInfo(OBJECT_INFO_MOVING);
     if (target && !(m_nKind & MOVEKIND_MOVING)) target->RemoveObjectInfo(OBJECT_INFO_MOVING);
@@ -218,10 +224,7 @@ bool CTObject_MoveSet<Move>::IsAnyMove() const {
 
 template <class Move>
 int CTObject_MoveSet<Move>::OnDraw(int flags) {
-    int answer = 0;
-    bool const taken = CObject_Pass::Forward(
-        *this, [&](Move& move) { return ((answer = move.OnDraw(flags)) & OBJECT_ANSWER_TAKEN) != 0; });
-    return taken ? answer : 0;
+    return CObject_Pass::AskForward(*this, [&](Move& move) { return move.OnDraw(flags); });
 }
 
 template <class Move>

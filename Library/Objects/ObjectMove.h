@@ -28,6 +28,7 @@ public:
     using StopResult = decltype(std::declval<Player&>().Stop());
 
     StopResult Stop() override;
+    /// A move that runs goes on.
     void Resume() override;
     void Pause() override;
 
@@ -38,6 +39,8 @@ public:
     /// again hasn't ended.
     int OnProcess(double dt) override;
 
+    /// The last target is no longer marked as moving.
+    void SetTarget(CObject_Base* target);
     CObject_Base* GetTarget() const { return m_cTarget; }
     bool IsTarget(CObject_Base const* object) const { return m_cTarget.IsTo(object); }
 
@@ -45,19 +48,19 @@ protected:
     /// Marks the moved object or takes the mark off, calls `play`, applies and reports.
     void PlayMove(bool marks, auto play);
 
-    CObject_Link m_cTarget;
-
 private:
     /// Null once the target has died.
     CObject_Base* Moved();
     void Mark(bool moving);
     void Apply();
+
+    CObject_Link m_cTarget;
 };
 
 /// A move from one place or key to another in a set time.
 class CObject_MoveProcess : public CTObject_Moving<CMoveProcess> {
 public:
-    void InitObject_MoveProcess() { m_cTarget = nullptr; }
+    void InitObject_MoveProcess() { SetTarget(nullptr); }
     void FreeObject_MoveProcess() {}
 
     // `kind`: MOVEKIND_MOVING or 0. A null target keeps the present one. With `play` it runs at once, but first moves
@@ -82,10 +85,10 @@ private:
 class CObject_Move : public CTObject_Moving<CMoveInfoMgr> {
 public:
     ~CObject_Move() override { FreeObject_Move(); }
-    void InitObject_Move() { m_cTarget = nullptr; }
+    void InitObject_Move() { SetTarget(nullptr); }
     /// Removes the keys.
     void FreeObject_Move() { FreeMoveInfoMgr(); }
-    void SetObject(CObject_Base* target) { m_cTarget = target; }
+    void SetObject(CObject_Base* target) { SetTarget(target); }
 
     /// Always true. The container leaves the drawing to the move if the act bits of the play BEFORE had
     /// OBJECT_ACT_FRONT; for the first one use `InsertMoveAct`.

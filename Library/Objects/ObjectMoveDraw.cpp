@@ -88,6 +88,7 @@ int CObject_MoveDraw::SetClipArea(CFRect clip, int mode) {
 void CObject_MoveDraw::NoObject(bool hide) {
     CTObject_KeyQuad::NoObject(hide);
     Followers().NoDraw(hide);
+    if (hide) m_bSelect = m_bProcess = false;
 }
 
 void CObject_MoveDraw::OnSize() {

@@ -54,6 +54,7 @@ public:
     void Show(bool on, bool play, int act) override;
     CTouchEvent* GetTouchEventPtr() override { return &m_cTouchEvent; }
     int SetClipArea(CFRect clip, int mode) override;
+    /// Hiding turns mark and process image off.
     void NoObject(bool hide) override;
     void OnDestory() override { FreeObject_MoveDraw(); }
     void OnSize() override;

@@ -103,9 +103,9 @@ void CObject_MoveDrawMgr::LeadToPlace(CObject_MoveDraw& child, int index, bool i
 void CObject_MoveDrawMgr::SetInPlace(CObject_MoveDraw& child, int index, tagPlaceStyle const& style) {
     CFRect const area = child.GetObjectArea();
     child.DelMoveInfo();
-    child.SetDrawImageVecTexInfo(Stretched(GetMoveToPosInfo(index, -1), child.GetSrcArea()),
-                                 m_fTurn + AngleInFan(index, style), area.EdgePoint(style.rotatePivot, true), false,
-                                 style.scale.x, style.scale.y, area.EdgePoint(style.scalePivot, true), style.alpha);
+    child.SetDrawImageVecTexInfo(CFRect(GetMoveToPosInfo(index, -1), area.Size()), m_fTurn + AngleInFan(index, style),
+                                 area.EdgePoint(style.rotatePivot, true), false, style.scale.x, style.scale.y,
+                                 area.EdgePoint(style.scalePivot, true), style.alpha);
     child.Stop();
 }
 
@@ -213,11 +213,9 @@ void CObject_MoveDrawMgr::AddSetObject_MoveDraw_Image(int index, int image) {
     if (isNew) AddOverObject_PMgr(index, image, nullptr);
     if (CObject_MoveDraw* const child = GetChild(index)) {
         child->SetVImageInfo(&m_vImages);
-        tagPicture const picture = ImageAt(image, CFPoint());
+        tagPicture const picture = ImageAt(image, child->GetObjectArea().TopLeft());
         if (picture.area) {
-            child->SetDrawImageVecTexInfo(picture.texture, picture.source, picture.textureSize.x, picture.textureSize.y,
-                                          0);
-            // The layout gives it that size.
+            child->SetPicture(picture);
             if (isNew) TakeCellSize(*picture.area);
         }
         ChangeIDObject_PMgr(index, image);
@@ -335,7 +333,8 @@ void CObject_MoveDrawMgr::ShowPress(int index, int value) {
         ScaleToPosInfo(index, time, scale.x, scale.y, CFPoint());
     }
     bool const flies = child.IsMoveAct(OBJECT_ACT_THROWN) && !child.GetTouchEventPtr()->CurToDownPoint().IsClear();
-    if (value & OBJECT_PRESS_CLEARED && !flies && m_fReleaseScale != m_fPressScale) {
+    bool const returns = m_fReleaseScale != 0 && m_fReleaseScale != m_fPressScale;
+    if (value & OBJECT_PRESS_CLEARED && !flies && returns) {
         CFPoint const scale = m_tStyle.scale * m_fReleaseScale;
         ScaleToPosInfo(index, time, scale.x, scale.y, child.GetObjectArea().EdgePoint(m_tStyle.scalePivot, true));
     }

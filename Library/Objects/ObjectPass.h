@@ -13,7 +13,7 @@ class CObject_Base;
 /// All walks over lists of objects are passes:
 ///
 ///     CObject_Pass::Forward(*this, [&](CObject_Base& child) { child.OnStart(); });
-///     CObject_Pass::Backward(m_keys, [&](CObject_Base& child) { return (answer = child.OnKey(a, b)) & 1; });
+///     return CObject_Pass::AskBackward(m_keys, [&](CObject_Base& child) { return child.OnKey(a, b); });
 ///
 /// An object on its own is a pass in any function that still needs something after it has sent a message or called a
 /// handler:
@@ -41,6 +41,17 @@ public:
         return Walk(list, true, call);
     }
 
+    // The same until one answers with bit 1. They return that answer, or 0.
+
+    template <class List, class Question>
+    static int AskForward(List const& list, Question question) {
+        return Ask(list, false, question);
+    }
+    template <class List, class Question>
+    static int AskBackward(List const& list, Question question) {
+        return Ask(list, true, question);
+    }
+
     /// Takes an object out of the running walks over a list, or over any for null.
     static void Skip(CObject_Base const* object, void const* list);
 
@@ -49,6 +60,13 @@ private:
     explicit CObject_Pass(void const* list);
     /// Deletes it, or has the outermost pass do so.
     static void Delete(CObject_Base* object);
+
+    template <class List, class Question>
+    static int Ask(List const& list, bool backward, Question& question) {
+        int answer = 0;
+        auto const ask = [&](auto& object) { return ((answer = question(object)) & 1) != 0; };
+        return Walk(list, backward, ask) ? answer : 0;
+    }
 
     template <class List, class Call>
     static bool Walk(List const& list, bool backward, Call& call) {

@@ -6,7 +6,7 @@
 #include "Library/Draw/DrawGroup.h"
 #include "Library/Draw/DrawImageVecTexInfo.h"
 #include "Library/Draw/TextInfo.h"
-#include "Library/Objects/ObjectBase.h"
+#include "Library/Objects/ObjectClip.h"
 
 /// A drawable: a draw record in the tree of objects. It shows, clips, moves and fits the record, and is where and what
 /// that is. Derived classes override `OnDestory`, and what differs.
@@ -87,30 +87,30 @@ private:
     static void DrawRecord(void const* /*invisible*/) {}
 };
 
-/// A drawable that changes by itself. What has changed is whole again, so it remembers how its container clipped it.
-template <class Record>
-class CTObject_Animated : public CTObject_Record<Record> {
+/// A drawable that changes by itself. Its container's clip area holds for all that it shows.
+template <class Record, class Object = CObject_Base>
+class CTObject_Animated : public CTObject_Record<Record, Object> {
 public:
+    // One that plays out of sight goes on, or it would never come back.
+
+    bool IsEnable() const override {
+        return CTObject_Record<Record, Object>::IsEnable() || (Object::IsEnable() && this->IsMove(-1));
+    }
+    bool IsShow() const override {
+        return CTObject_Record<Record, Object>::IsShow() || (Object::IsShow() && this->IsMove(-1));
+    }
     int SetClipArea(CFRect clip, int mode) override {
-        if (!clip.IsUsable()) return 0;
-        m_rcClip = clip;
-        m_nClipper = ContainerID();
-        return CTObject_Record<Record>::SetClipArea(clip, mode);
+        m_cClip.Set(*this, clip);
+        return CTObject_Record<Record, Object>::SetClipArea(clip, mode);
     }
 
 protected:
     void ClipAgain() {
-        if (m_rcClip.IsUsable() && m_nClipper == ContainerID()) Record::SetClipArea(m_rcClip, true);
+        if (CFRect const* const clip = m_cClip.Of(*this)) this->SetClipArea(*clip, 0);
     }
 
 private:
-    unsigned ContainerID() const {
-        CObject_Base const* const container = this->GetObjectManagePtr();
-        return container ? container->GetObjectID() : 0;
-    }
-
-    CFRect m_rcClip;
-    unsigned m_nClipper = 0;
+    CObject_Clip m_cClip;
 };
 
 /// Gives a list of quads, `List`, the names of a single one.

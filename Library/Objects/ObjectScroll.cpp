@@ -1,8 +1,5 @@
 #include "Library/Objects/ObjectScroll.h"
 
-#include <ranges>
-#include <utility>
-
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Draw/MoveInfo.h"
 #include "Library/Objects/EdgeAlignObject.h"
@@ -10,22 +7,8 @@
 
 namespace {
 
-/// As `CObject_Pass` walks them.
-auto Entries(CAnyObjects children) {
-    return std::views::iota(0, children.Total()) |
-           std::views::transform([children](int i) { return std::pair(i, children[i]); });
-}
-
-void Forward(CAnyObjects children, auto call) { CObject_Pass::Forward(Entries(children), call); }
-
-/// Asks the children until one answers with bit 1, and returns that answer, or 0.
-int AskForward(CAnyObjects children, auto question) {
-    int answer = 0;
-    bool const taken = CObject_Pass::Forward(Entries(children), [&](CObject_Base& child) {
-        return ((answer = question(child)) & OBJECT_ANSWER_TAKEN) != 0;
-    });
-    return taken ? answer : 0;
-}
+void Forward(CAnyObjects children, auto call) { CObject_Pass::Forward(children.Entries(), call); }
+int AskForward(CAnyObjects children, auto question) { return CObject_Pass::AskForward(children.Entries(), question); }
 
 }  // namespace
 
@@ -69,28 +52,6 @@ CFRect CObject_Scroll::Row::LeaderArea() const {
     return HasUnitArea(leader) ? m_manager.GetChildren()[leader]->GetObjectArea() : CFRect();
 }
 
-CFPoint CObject_Scroll::Row::MoveUnit(int index, CFPoint move, bool absolute) {
-    CObject_Base* const child = m_manager.GetChildren()[index];
-    return child ? child->OnMove(move, absolute, m_limit) : CFPoint();
-}
-
-CFPoint CObject_Scroll::Row::Move(CFPoint point, bool to, CFRect const* limit, bool dragged) {
-    CFRect const leader = LeaderArea();
-    if (to && leader.IsUsable()) {
-        // As a step, or all that lies before the leader would come to its place.
-        point -= leader.TopLeft();
-        to = false;
-    }
-    m_limit = limit;
-    m_cTouch.m_nEvent = dragged ? +TOUCHEVENT_OWN : 0;
-    // The row's own axis is for drags. The manager has looked to it, and may move as a whole.
-    int const flags = m_cPosProcess.m_nFlags;
-    if (!dragged) m_cPosProcess.m_nFlags &= ~(POSINFO_HORIZONTAL | POSINFO_VERTICAL);
-    CFPoint const step = OnMoveProcess(point, to);
-    m_cPosProcess.m_nFlags = flags;
-    return step;
-}
-
 CFPoint CObject_Scroll::Row::LayOut(tagPosInfo const* info, CFPoint offset) {
     CFPoint const place = LeaderArea().TopLeft() + offset;
     CFPoint const size = CEdgeAlignObject::SetPos(m_manager.GetChildren(), info, offset);
@@ -124,7 +85,11 @@ void CObject_Scroll::SetPlayPosInfo(int mode, CFPoint pos, CFPoint gap, int edge
 
 CFPoint CObject_Scroll::SetPos(CFPoint offset) {
     CFPoint const size = SetPos(GetPosInfoPtr(), offset);
-    PlayObject(CFPoint(), false);
+    if (m_cTouchEvent.IsTouchEventOwn(0)) {
+        m_bUnsettled = true;  // It stays under the finger.
+    } else {
+        PlayObject(CFPoint(), false);
+    }
     return size;
 }
 
@@ -177,54 +142,62 @@ int CObject_Scroll::OnProcess(double dt) {
 
 // Moves
 
+CFPoint CObject_Scroll::DragStep(CFPoint step) {
+    if (!m_habits.cutsDrags || m_cRow.m_nMoveType != OBJECT_SCROLL_HARD) return m_cRow.OnMoveProcess(step, false);
+    CFPoint const size = m_cRow.m_cContentSize;
+    return GetPosInfoPtr()->LimitMovePos(m_cRow.LeaderArea().TopLeft(), step, false, size.x, size.y, false, true);
+}
+
 CFPoint CObject_Scroll::OnMoveProcess(CFPoint point, bool to, CFRect const* limit) {
-    tagPosInfo const& placement = *GetPosInfoPtr();
-    bool dragged = m_cTouchEvent.IsTouchEventOwn(0);
-    if (dragged && m_habits.cutsDrags && m_cRow.m_nMoveType == OBJECT_SCROLL_HARD) {
-        CFPoint const corner = m_cRow.LeaderArea().TopLeft(), size = m_cRow.m_cContentSize;
-        point = placement.LimitMovePos(corner, point, to, size.x, size.y, false, true);
-        to = dragged = false;
+    CFRect const leader = m_cRow.LeaderArea();
+    if (m_cTouchEvent.IsTouchEventOwn(0) && leader.IsUsable()) {
+        point = DragStep(to ? point - leader.TopLeft() : point);
+        to = false;
     }
-    return MoveRow(placement.AlignToPos(point, to), to, limit, dragged);
+    CFPoint const step = GetChildren().Move(GetPosInfoPtr()->AlignToPos(point, to), to, limit);
+    if (!step.IsClear()) SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    return step;
+}
+
+CFPoint CObject_Scroll::OnMoveInfoProcess(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
+                                          CFRect const* limit) {
+    CFPoint const result = GetChildren().MoveInfo(key, applied, centre, limit);
+    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    return result;
+}
+
+CFPoint CObject_Scroll::MoveWhole(CFPoint point, bool to, CFRect const* limit, auto move) {
+    tagPosInfo& placement = *GetPosInfoPtr();
+    CFPoint result;
+    if (placement.m_rcArea.IsUsable()) {
+        // What has been scrolled stays so, and may reach beyond the limit.
+        result = move(placement.SetMovePosInfo(point, to, limit), false, nullptr);
+    } else {
+        CFPoint const corner = m_cRow.LeaderArea().TopLeft();
+        result = move(point, to, limit);
+        placement.SetMovePosInfo(m_cRow.LeaderArea().TopLeft() - corner, false, nullptr);
+    }
+    return result;
 }
 
 CFPoint CObject_Scroll::OnMove(CFPoint point, bool to, CFRect const* limit) {
     if (!to && point.IsClear()) return {};
-    tagPosInfo& placement = *GetPosInfoPtr();
-    CFPoint const step = placement.SetMovePosInfo(point, to, limit);
-    // What has been scrolled stays so, and may reach beyond the limit.
-    if (placement.m_rcArea.IsUsable()) return MoveRow(step, false, nullptr, false);
-    return MoveRow(point, to, limit, false);
-}
-
-CFPoint CObject_Scroll::MoveRow(CFPoint point, bool to, CFRect const* limit, bool dragged) {
-    CFPoint const step = m_cRow.Move(point, to, limit, dragged);
-    if (!step.IsClear()) SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    CFPoint const step = MoveWhole(point, to, limit, [this](CFPoint place, bool isTarget, CFRect const* bounds) {
+        return GetChildren().Move(place, isTarget, bounds);
+    });
+    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
     return step;
 }
 
 CFPoint CObject_Scroll::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
                                    CFRect const* limit) {
     if (!key) return {};
-    GetPosInfoPtr()->SetMovePosInfo(key->m_ptPos, key->m_bToPos, limit);
-    return CObject_Scroll::OnMoveInfoProcess(key, applied, centre, limit);
-}
-
-CFPoint CObject_Scroll::OnMoveInfoProcess(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
-                                          CFRect const* limit) {
-    if (!key) return {};
-    tagMoveInfo resolved;
-    CFPoint result;
-    bool isLed = false;
-    Forward(GetChildren(), [&](CObject_Base& child) {
-        if (isLed || !child.IsObjectMoveArea()) {
-            child.OnMoveInfo(isLed ? &resolved : key, nullptr, centre, limit);
-            return;
-        }
-        isLed = true;
-        result = child.OnMoveInfo(key, &resolved, centre, limit);
-        if (applied) applied->SetMoveInfo(&resolved);
-    });
+    auto const move = [&](CFPoint place, bool isTarget, CFRect const* bounds) {
+        tagMoveInfo moved = *key;
+        moved.SetMoveInfo(place, isTarget);
+        return GetChildren().MoveInfo(&moved, applied, centre, bounds);
+    };
+    CFPoint const result = MoveWhole(key->m_ptPos, key->m_bToPos, limit, move);
     CFRect const clip = ScaledWindow(GetPosInfoPtr()->m_rcClip, *key, centre);
     if (clip.IsUsable()) ClipChildren(clip, 0);
     return result;
@@ -350,7 +323,7 @@ int CObject_Scroll::OnDraw(int flags) {
 int CObject_Scroll::TouchChildren(int phase, CFPoint point, double time, double time2, bool bringsToFront) {
     int answer = 0;
     bool taken = false;
-    CObject_Pass::Backward(Entries(GetChildren()), [&](CObject_Base& child) {
+    CObject_Pass::Backward(GetChildren().Entries(), [&](CObject_Base& child) {
         if (!child.IsEnable()) return false;
         int const own = taken ? child.OnTouchClear() : child.OnTouch(phase, point, time, time2);
         if (!taken) answer = own;

@@ -123,23 +123,25 @@ private:
     /// The children as a row of units, which knows how far a drag goes and where a release leads.
     class Row final : public CUnitRow {
     public:
-        explicit Row(CObject_Scroll const& manager) : m_manager(manager) { m_nMoveType = UNITSMOVE_FREE; }
+        explicit Row(CObject_Scroll const& manager) : m_manager(manager) {
+            m_nMoveType = UNITSMOVE_FREE;
+            m_cTouch.m_nEvent = TOUCHEVENT_OWN;  // It is only asked about drags.
+        }
         /// Of the first child that has an area. Its place is the block's.
         CFRect LeaderArea() const;
-        CFPoint Move(CFPoint point, bool to, CFRect const* limit, bool dragged);
 
     private:
         int UnitCount() const override { return m_manager.GetChildren().Total(); }
         bool HasUnitArea(int index) const override;
         CFRect UnitArea(int index) const override;
-        CFPoint MoveUnit(int index, CFPoint move, bool absolute) override;
+        /// The manager moves them, by the step that this row allows.
+        CFPoint MoveUnit(int /*index*/, CFPoint move, bool /*absolute*/) override { return move; }
         CFPoint LayOut(tagPosInfo const* info, CFPoint offset) override;
         CFPoint LayOutFrom(int /*index*/, CFPoint /*point*/) override {
             return {};
         }  // For modes that aren't used here.
 
         CObject_Scroll const& m_manager;
-        CFRect const* m_limit = nullptr;
     };
 
     enum class Turn { kNever, kNow, kLate };
@@ -150,7 +152,10 @@ private:
     int ClipChildren(CFRect clip, int mode);
     int TouchChildren(int phase, CFPoint point, double time, double time2, bool bringsToFront);
     void ReleaseDrag();
-    CFPoint MoveRow(CFPoint point, bool to, CFRect const* limit, bool dragged);
+    /// What the edges leave of a finger's step.
+    CFPoint DragStep(CFPoint step);
+    /// Moves areas and children. `move(point, to, limit)` does so with the latter.
+    CFPoint MoveWhole(CFPoint point, bool to, CFRect const* limit, auto move);
 
     using Switch = void (CObject_Base::*)(bool on, bool send, int value);
     void SwitchAll(Switch change, bool on, bool send, int value);

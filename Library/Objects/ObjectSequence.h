@@ -4,7 +4,7 @@
 #include "Library/Objects/ObjectRecord.h"
 
 /// A drawable that plays: its record is a `CKeyPlayer` that shows its keys on one quad or several. It plays when it is
-/// shown, and goes back to its start when it is hidden. Disabled, or out of its container's clip area, it halts.
+/// shown, and goes back to its start when it is hidden. Disabled it halts.
 ///
 /// It reports to its base object: OBJECT_MESSAGE_MOVEEND with PLAYUPDATE_END at each end. With OBJECT_ACT_ONCE
 /// OBJECT_MESSAGE_FINISH comes first, also when there was nothing to play; then it is disabled and hidden, unless the

@@ -5,11 +5,6 @@ bool CObject_ParticleMgr::Play(double time, int mode, int act) {
     return CTObject_DrawSet::Play(time, mode, act);
 }
 
-void CObject_ParticleMgr::Resume() {
-    CTObject_DrawSet::Resume();
-    RunOn(m_tEmission);
-}
-
 void CObject_ParticleMgr::Show(bool on, bool play, int act) {
     CObject_Base::Show(on, play, act);
     if (on && play) {

@@ -12,7 +12,6 @@ public:
 
     /// With new particles.
     bool Play(double time, int mode, int act) override;
-    void Resume() override;
 
     /// With `play` it starts, with new particles, but the container isn't asked for anything. Hiding removes them.
     void Show(bool on, bool play, int act) override;

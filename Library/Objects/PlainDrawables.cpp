@@ -1,5 +1,8 @@
 #include "Library/Objects/PlainDrawables.h"
 
+#include <utility>
+
+#include "Library/Draw/2DFont.h"
 #include "Library/View/Records/ResizeInfo.h"
 
 // `CObject_Area` is touched where it is seen: its record knows that in window coordinates.
@@ -18,7 +21,43 @@ int CObject_AreaInMouse::OnTouch(int phase, CFPoint point, double /*time*/, doub
     return ReportTap(event, event);
 }
 
+void CObject_Text::FreeObject_Text() {
+    tagTextInfo::Clear();
+    m_ptKeyScale = {1, 1};
+}
+
 int CObject_Text::SetClipText(CFRect clip, int /*mode*/) { return tagTextInfo::SetClipArea(clip, true); }
+
+int CObject_Text::SetClipArea(CFRect clip, int /*mode*/) {
+    m_cClip.Set(*this, clip);
+    return clip.IsUsable();  // Its size is the font's affair, and so is what is left of it.
+}
+
+int CObject_Text::OnDraw(int /*flags*/) {
+    if (!IsShow()) return 0;
+    CFPoint const pos = m_ptKeyCentre + (GetPos() - m_ptKeyCentre) * m_ptKeyScale, scale = m_ptScale * m_ptKeyScale;
+    CFRect const* const clip = m_cClip.Of(*this);
+    C2DFont::m_rcClip = clip ? *clip : GetClipArea();
+    DrawText(m_strText.c_str(), pos, {}, scale.x, scale.y, GetColor());
+    C2DFont::m_rcClip = {};
+    return 0;
+}
+
+CFPoint CObject_Text::OnMove(CFPoint point, bool to, CFRect const* limit) {
+    CFPoint const step = CTObject_Record::OnMove(point, to, limit);
+    m_ptKeyCentre += step;
+    return step;
+}
+
+CFPoint CObject_Text::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
+                                 CFRect const* limit) {
+    if (!key) return {};
+    CFPoint const own = m_ptScale;
+    CTObject_Record::OnMoveInfo(key, applied, centre, limit);
+    m_ptKeyScale = std::exchange(m_ptScale, own);
+    m_ptKeyCentre = centre ? *centre : GetPos();
+    return {};
+}
 
 // Pictures
 
@@ -43,11 +82,12 @@ CFPoint CObject_Draw::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, C
     return placed;
 }
 
-int CObject_MouseMoveDraw::OnTouch(int phase, CFPoint point, double time, double time2) {
-    // One that was dragged out of sight counts as disabled, but must follow the finger back.
-    bool const isHeld = m_cTouchEvent.IsTouchEventOwn(0);
-    if (!(isHeld ? CObject_Base::IsEnable() : IsEnable())) return 0;
+bool CObject_MouseMoveDraw::IsEnable() const {
+    return m_cTouchEvent.IsTouchEventOwn(0) ? CObject_Base::IsEnable() : CObject_Draw::IsEnable();
+}
 
+int CObject_MouseMoveDraw::OnTouch(int phase, CFPoint point, double time, double time2) {
+    if (!IsEnable()) return 0;
     CObject_Pass const pass;
     int event = m_cTouchEvent.OnTouchEvent(this, phase, point, time, time2);
     bool const isOwn = event & TOUCHEVENT_OWN;

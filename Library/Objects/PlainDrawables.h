@@ -32,15 +32,25 @@ public:
     int OnTouch(int phase, CFPoint point, double time, double time2) override;
 };
 
-/// A line of text. It has no area, so that nothing clips it and no touch reaches it.
+/// A line of text. It has no area, so that no touch reaches it. Keys scale it besides its own scale, so that it shrinks
+/// with the box that it is in and gets its size back.
 class CObject_Text : public CTObject_Record<tagTextInfo> {
 public:
-    void FreeObject_Text() { tagTextInfo::Clear(); }
-    /// Sets the clip area of the record, which drawing doesn't look at. Always true.
+    void FreeObject_Text();
+    /// Cuts it by an area of its own, as long as no container clips it. Always true.
     virtual int SetClipText(CFRect clip, int mode);
 
-    int SetClipArea(CFRect /*clip*/, int /*mode*/) override { return 0; }
+    int SetClipArea(CFRect clip, int mode) override;
     void OnDestory() override { FreeObject_Text(); }
+    int OnDraw(int flags) override;
+    CFPoint OnMove(CFPoint point, bool to, CFRect const* limit) override;
+    CFPoint OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
+                       CFRect const* limit) override;
+
+private:
+    CObject_Clip m_cClip;
+    CFPoint m_ptKeyScale{1, 1};
+    CFPoint m_ptKeyCentre;  ///< About which that scales it.
 };
 
 /// A picture. It reports the touches that end on it, with their event bits, and with TOUCHEVENT_INAREA those that end
@@ -66,6 +76,8 @@ class CObject_MouseMoveDraw : public CObject_Draw {
 public:
     void FreeObject_MouseMoveDraw() { FreeObject_Draw(); }
 
+    /// Also while it is dragged out of sight.
+    bool IsEnable() const override;
     int OnTouch(int phase, CFPoint point, double time, double time2) override;
     int OnTouchClear() override;
 

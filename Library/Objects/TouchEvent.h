@@ -16,7 +16,10 @@ public:
     void FreeTouchEvent() {}
 
     /// Ends the press of the object, which may be null. A capture stays.
-    void ClearTouchEvent(CObject_Base* object) { ClearWith(object); }
+    void ClearTouchEvent(CObject_Base* object) {
+        CObject_Pass const pass;
+        ClearWith(object);
+    }
     /// Whether a press is held that has all the bits. It isn't any more while its release is handled.
     bool IsTouchEventOwn(int bits) const { return IsTouchOwn(bits) && !(m_nEvent & TOUCHEVENT_UP & ~bits); }
     /// The value of OBJECT_MESSAGE_UP for a release: OWN and IN for a click, with MOVE too if the finger has moved
@@ -33,10 +36,12 @@ public:
         return OnTouch(area, phase, point, time, time2);
     }
     int OnTouchEvent(CObject_Base* object, int phase, CFPoint point, double time, double time2) {
+        CObject_Pass const pass;
         return Track(object, {{}, phase, point, time, time2});
     }
     /// With TOUCHEVENT_INAREA beside the object, but in `area`.
     int OnTouchEvent(CObject_Base* object, CFRect area, int phase, CFPoint point, double time, double time2) {
+        CObject_Pass const pass;
         return Track(object, {{}, phase, point, time, time2, area});
     }
 
@@ -47,6 +52,7 @@ public:
     }
     /// After these: gives the touch to the captured child, and answers what that answers.
     int OnTouchEvent_Front_End(int phase, CFPoint point, double time, double time2) {
+        CObject_Pass const pass;
         return EndCapture({{}, phase, point, time, time2});
     }
 

@@ -19,6 +19,7 @@ CBox2D::CBox2D() { InitBox2D(); }
 CBox2D::~CBox2D() { FreeBox2D(); }
 
 void CBox2D::InitBox2D() {
+    if (IsBusy()) return;
     m_tSettings.ClearSettings();
     ClearBox2D();
     MakeWorld({0, 100});

@@ -176,7 +176,8 @@ void CBox2D::KeepWeight(b2Body& body) {
 
 b2Body* CBox2D::AddBody(CBoxs& boxs, b2BodyDef definition, b2Shape const& shape, NewBody const& made) {
     bool const isSound = definition.position.IsValid() && b2IsValid(definition.angle) && b2IsValid(made.friction) &&
-                         b2IsValid(made.density) && made.density >= 0 && (made.fixed || HasMoment(shape, made.density));
+                         made.friction >= 0 && b2IsValid(made.density) && made.density >= 0 &&
+                         (made.fixed || HasMoment(shape, made.density));
     if (!isSound || !IsChangeable(m_pGroundBody)) return nullptr;
     CBox* const box = AddKeyedByID(boxs);
     if (!box) return nullptr;

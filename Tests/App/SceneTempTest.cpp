@@ -13,6 +13,7 @@
 
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 
 class SceneTemp : public testing::Test {
@@ -105,17 +106,20 @@ TEST_F(SceneTemp, NextGoesToThePreviousGameAndKeepsTheScene) {
 }
 
 TEST_F(SceneTemp, NextTurnsTheScreenForAGameInLandscapeAndBack) {
-    gcSelection.m_nGameType = SELECTIONTYPE_BLOCK + 1;
-    Tap("Next");
-    stage.Run(0.2f);
+    // The round has a place of its own, which depends on what was played before.
+    for (int i = 0; i <= SELECTIONTYPE_LAST && gcSelection.m_nGameType != SELECTIONTYPE_BLOCK; ++i) {
+        Tap("Next");
+        stage.Run(0.2f);
+    }
     ASSERT_EQ(gcSelection.m_pPlay, &gcSelection.m_cBlockProcess);
     EXPECT_EQ(engine::windowSize(), engine::Size(800, 480));
+    EXPECT_THAT(host.TakeCalls(), Contains("Landscape()"));
 
     Tap("Next");
     stage.Run(0.2f);
     EXPECT_EQ(engine::windowSize(), engine::Size(480, 800));
     EXPECT_EQ(CornerOf("Next"), CFPoint(10, 745));
-    EXPECT_THAT(host.TakeCalls(), ElementsAre("Landscape()", "Portrait()"));
+    EXPECT_THAT(host.TakeCalls(), ElementsAre("Portrait()"));
 }
 
 TEST_F(SceneTemp, StopAndTheKeysAskWhetherToEnd) {

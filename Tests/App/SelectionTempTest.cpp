@@ -1,3 +1,4 @@
+#include "App/SelectionGames.h"
 #include "App/ServiceKeys.h"
 #include "Games/Sandbox/TempProcess.h"
 #include "Library/Base/Java/Jni.h"
@@ -206,6 +207,19 @@ TEST_F(SandboxView, NumbersWindToTheMiddleAndTurn) {
     EXPECT_NE(numbers(), small);
     Command(15);
     EXPECT_EQ(numbers(), small);
+}
+
+TEST(TestSceneRound, NextLeadsThroughAllTypesTwiceAndBackToTheSandbox) {
+    PlayedGame game(SELECTIONTYPE_TEMP, {.width = 1000, .height = 700});
+    for (int round = 0; round < 2; ++round) {
+        for (int type = SELECTIONTYPE_LAST; type >= 0; --type) {
+            SCOPED_TRACE(type);
+            game.TapText("Next");
+            game.Run(0.3f);
+            ASSERT_EQ(gcSelection.m_nGameType, type);
+            ASSERT_EQ(gcSelection.m_pPlay, &SelectionGame(type).play(gcSelection));
+        }
+    }
 }
 
 TEST(SandboxSoak, RandomTouchesLeaveItPlayable) {

@@ -31,15 +31,37 @@ TEST_F(DrawGroup, FollowsItsLeader) {
     EXPECT_EQ(PosOf(0), CFPoint());
     EXPECT_EQ(PosOf(3), CFPoint(45, 90));
 
+    EXPECT_EQ(CDrawGroup::SetMove(&m_group, CFPoint(500, 0), false, &bounds, true), CFPoint(85, 0));
+    EXPECT_EQ(PosOf(3), CFPoint(130, 90)) << "together beyond the bounds";
+
     tagMoveInfo key, out;
+    key.SetMoveInfo({-500, 90}, true);
+    CDrawGroup::SetMove(&m_group, &key, &out, &bounds, true);
+    EXPECT_EQ(out.m_ptPos, CFPoint(-90, 0));
+    EXPECT_EQ(PosOf(3), CFPoint(40, 90));
     key.SetMoveInfo({10, 0}, true);
     key.SetScale(2, 2, {});
     CDrawGroup::SetMove(&m_group, &key, &out, nullptr, true);
-    EXPECT_EQ(out.m_ptPos, CFPoint(5, -90));
+    EXPECT_EQ(out.m_ptPos, CFPoint(10, -90));
     EXPECT_EQ(PosOf(3), CFPoint(50, 0));
     EXPECT_EQ(m_group.GetArea(), CFRect(5, -5, 65, 15));
     CDrawGroup::SetMove(&m_group, static_cast<tagMoveInfo*>(nullptr), &out, nullptr, true);
     EXPECT_EQ(m_group.GetArea(), CFRect(5, -5, 65, 15)) << "without a key";
+}
+
+TEST_F(DrawGroup, TurnsAboutItsLeaderOnTheWay) {
+    constexpr float kHalfTurn = 3.1415927f;
+    m_group.GetDrawImageVecTexInfoPtr()->DelVector(0);
+    m_group.AddMoveInfoDrawMgr(1, {300, 0}, true, 1, 1, {}, 0, kHalfTurn, {}, false, 0);
+    m_group.Play(0, 0, 0);
+    while (m_group.IsPlay()) m_group.Update(0.15, false);
+    auto const middleOf = [&](int index) {
+        auto const& corners = (*m_group.GetDrawImageVecTexInfoPtr())[index].m_vertices;
+        return (corners[0].ToFPoint() + corners[3].ToFPoint()).Half();
+    };
+    EXPECT_TRUE(PointNear(middleOf(0), {305, 5}));
+    EXPECT_TRUE(PointNear(middleOf(1), {285, 5}));
+    EXPECT_TRUE(PointNear(middleOf(2), {265, 5}));
 }
 
 TEST_F(DrawGroup, IsCutHitAndHiddenAsAWhole) {
@@ -82,6 +104,19 @@ TEST_F(DrawGroup, PlaysKeysTogetherOrOnWhatIsSelected) {
     m_group.AllSelect();
     EXPECT_EQ(m_group.m_vSelected.TotalVector(), 5);
     EXPECT_EQ(m_group.m_nSelectLimit, 0);
+}
+
+TEST_F(DrawGroup, TakesItsKeysAlong) {
+    m_group.GetDrawImageVecTexInfoPtr()->DelVector(0);
+    m_group.AddMoveInfoDrawMgr(1, {10, 0}, false, 0);
+    // Before the first play, and not all the way.
+    CFRect const bounds(0, 0, 100, 100);
+    EXPECT_EQ(m_group.SetMove({50, 95}, true, &bounds, true), CFPoint(50, 90));
+    m_group.Play(0, 0, 0);
+    EXPECT_EQ(PosOf(0), CFPoint(50, 90));
+    m_group.Stop();
+    EXPECT_EQ(PosOf(0), CFPoint(60, 90));
+    EXPECT_EQ(PosOf(2), CFPoint(100, 90));
 }
 
 TEST_F(DrawGroup, TakesKeysWithoutALeader) {

@@ -258,6 +258,10 @@ TEST_F(DrawImageVecTexInfo, StaysWithItsGroup) {
     EXPECT_EQ(quad.m_vertices[2], tagVector3(60, 20));
     quad.SetMove({5, 7}, false, nullptr, true);
     EXPECT_EQ(quad.m_vertices[2], tagVector3(65, 27));
+    tagDrawImageVecTexInfo copy;
+    copy.SetDrawImageVecTexInfo(&quad);
+    copy.SetSize();
+    EXPECT_EQ(copy.m_vertices, quad.m_vertices);
     quad.SetDstArea({10, 20, 74, 52});
     EXPECT_EQ(quad.m_vertices[2], tagVector3(26, 28)) << "in a new place, about its own centre";
 }

@@ -194,7 +194,7 @@ TEST(DrawInfo, TakesAKeyAndWritesOne) {
     EXPECT_EQ(record.SetMove(&key, &out, nullptr, true), CFPoint(210, 160));
     EXPECT_EQ(record.GetColor(), 0x80102030u);
     EXPECT_EQ(out.m_ptPos, CFPoint(10, 10));
-    EXPECT_EQ(out.m_ptRotatePos, CFPoint(200, 150));
+    EXPECT_EQ(out.m_ptRotatePos, CFPoint(210, 160));
     key.SetAlphaColor(0);
     key.SetMoveInfo({30, 0}, false);
     CFRect const bounds(0, 0, 320, 400);

@@ -280,6 +280,35 @@ TEST_F(ParticleMgr, StandsStillWhilePaused) {
     for (int const result : {2, 2, 64}) EXPECT_EQ(m_emitter.Update(0.25, false), result);
 }
 
+TEST_F(ParticleMgr, ResumesNoneThatHasEnded) {
+    m_emitter.SetParticleMgr(2, 0, 0.5, 0);
+    m_emitter.Play(-1, 0, 0, 0);
+    for (int step = 0; step < 4; ++step) m_emitter.Update(0.25, false);
+    m_emitter.Pause(-1);
+    m_emitter.Resume(-1);
+    EXPECT_TRUE(!m_emitter.IsPlay(0) && m_emitter.IsPlay(1));
+}
+
+TEST_F(ParticleMgr, StartsAnewInItsFirstColour) {
+    m_emitter.m_tColor = {0xFFFFFFFF, 0xFFFFFFFF, 0xFFFF0000};
+    m_emitter.m_nColorFlags = PARTICLECOLOR_ON | PARTICLERANGE_EXACT;
+    m_emitter.SetParticleMgr(1, 0, 0, 0);
+    m_emitter.Play(-1, 0, 0, MOVEACT_RESPAWN);
+    for (std::uint32_t const color : {0xFFFFBFBF, 0xFFFF8080, 0xFFFF4040, 0xFFFFFFFF}) {
+        m_emitter.Update(0.25, false);
+        EXPECT_EQ(At(0).tagDrawInfo::GetColor(), color);
+    }
+}
+
+TEST_F(ParticleMgr, FadesOutWholly) {
+    m_emitter.m_tColor = {0xFFFFFFFF, 0xFFFFFFFF, 0};
+    m_emitter.m_nColorFlags = PARTICLECOLOR_ON | PARTICLERANGE_EXACT;
+    m_emitter.SetParticleMgr(1, 0, 0, 0);
+    m_emitter.Play(-1, 0, 0, 0);
+    while (m_emitter.Update(0.125, false) != PLAYUPDATE_END) EXPECT_GT(At(0).tagDrawInfo::GetAlpha(), 0);
+    EXPECT_EQ(At(0).tagDrawInfo::GetAlpha(), 0);
+}
+
 TEST_F(ParticleMgr, ShowsTheLastImageWithAnEndureTime) {
     m_emitter.SetParticleMgr(3, 0, 0, 2);
     for (int i = 0; i < 3; ++i) {

@@ -5,11 +5,13 @@
 #include <gtest/gtest.h>
 
 #include <initializer_list>
+#include <vector>
 
 #include "Library/Base/LRTB.h"
 #include "Library/Draw/DrawInfoMgr.h"
 #include "Library/Draw/ImageInfoMgr.h"
-#include "Library/Draw/MoveInfoMgr.h"
+#include "Library/Draw/MoveInfoDrawMgr.h"
+#include "Library/Draw/MoveInfoDrawVectorMgr.h"
 #include "Library/Draw/MoveProcess.h"
 #include "Library/Draw/PosMove.h"
 #include "Library/View/Records/ResizeInfo.h"
@@ -48,6 +50,96 @@ void Follow(Player& player, std::initializer_list<Step> steps, auto shown) {
 }
 
 float KeyX(CMoveInfoMgr const& player) { return player.m_ptPos.x; }
+
+// Every player, in every mode
+
+constexpr float kAsAtStart = -1;
+
+/// Half a second.
+struct HalfSecond {
+    int result;
+    float blended, whole;  ///< What players show that blend, and those that show keys whole.
+};
+using HalfSeconds = std::vector<HalfSecond>;
+
+constexpr HalfSecond kAgain{kNext | PLAYUPDATE_WRAP, kAsAtStart, kAsAtStart};
+constexpr HalfSecond kBackAgain{kPrev, kAsAtStart, kAsAtStart};  // The key at 0 takes no time.
+
+HalfSeconds operator+(HalfSeconds way, HalfSeconds const& more) {
+    way.insert(way.end(), more.begin(), more.end());
+    return way;
+}
+
+/// `x` reads what it shows of a track that leads from 0 to 100 and on to 200, in a second each.
+void PlayInEveryMode(auto& player, bool blends, auto x) {
+    HalfSeconds const there{{PLAYUPDATE_ING, 50, 100}, {kNext, 100, 200}, {PLAYUPDATE_ING, 150, 200}};
+    HalfSeconds const back{{PLAYUPDATE_ING, 150, 200}, {kPrev, 100, 100}, {PLAYUPDATE_ING, 50, 100}};
+    HalfSecond const end{PLAYUPDATE_END, 200, 200}, backAtStart{PLAYUPDATE_END, 0, 0};
+    struct {
+        int mode;
+        HalfSeconds steps;
+    } const plays[] = {
+        {0, there + HalfSeconds{end}},
+        {PLAYMODE_INVERSE, back + HalfSeconds{backAtStart}},
+        {PLAYMODE_LOOP, there + HalfSeconds{kAgain} + there + HalfSeconds{kAgain}},
+        {PLAYMODE_LOOP | PLAYMODE_INVERSE, back + HalfSeconds{kBackAgain} + back + HalfSeconds{kBackAgain}},
+        {PlayModeRepeat(1), there + HalfSeconds{kAgain} + there + HalfSeconds{end}},
+        {PlayModeRepeat(1) | PLAYMODE_INVERSE, back + HalfSeconds{kBackAgain} + back + HalfSeconds{backAtStart}},
+    };
+    for (auto const& [mode, steps] : plays) {
+        for (int const frame : {0, +PLAYMODE_FRAME}) {
+            ASSERT_TRUE(player.Play(0, mode | frame, 0));
+            float const atStart = x();
+            int number = 0;
+            for (HalfSecond const& step : steps) {
+                SCOPED_TRACE(testing::Message() << "mode " << (mode | frame) << ", step " << ++number);
+                EXPECT_EQ(player.Update(0.5, false), step.result);
+                float const shown = blends && !frame ? step.blended : step.whole;
+                EXPECT_NEAR(x(), shown == kAsAtStart ? atStart : shown, 1e-3);
+                if (step.result != PLAYUPDATE_ING) continue;
+                player.Pause();
+                EXPECT_EQ(player.Update(0.5, true), 0);
+                EXPECT_NEAR(x(), shown, 1e-3) << "paused";
+                player.Resume();
+            }
+        }
+    }
+}
+
+TEST(KeyPlayer, EveryPlayerPlaysInEveryMode) {
+    ScopedValue fit(gtResizeInfo, tagResizeInfo());
+    CMoveInfoMgr key;
+    CPosMove point;
+    CDrawInfoMgr record;
+    CDrawImageInfoMgr picture;
+    CImageInfoMgr images;
+    CMoveInfoDrawMgr quad;
+    CMoveInfoDrawVectorMgr group;
+    CFRect const source(0, 0, 10, 10);
+    quad.CreateDrawImageVecTexInfoMgr(1, {0, 0}, 10, 10, 0);
+    for (int const x : {0, 20}) group.AddDrawImageVecTexInfo(1, {x, 0}, source, 10, 10);
+    for (int i = 0; i < 3; ++i) {
+        CFPoint const pos(i * 100, 0);
+        double const time = i == 0 ? 0 : 1;
+        key.AddMoveInfo(time, pos, true);
+        point.AddVector(time, pos);
+        record.AddDrawInfo(time, pos, 10, 10);
+        picture.AddDrawImageInfo(time, 1, pos, source, 10, 10);
+        images.AddImageInfo(time, i, 10, 10);
+        if (i == 0) continue;  // These have their first key from the quad.
+        quad.AddMoveInfoDrawMgr(time, pos, true, 0);
+        group.AddMoveInfoDrawMgr(time, pos, true, 0);
+    }
+    PlayInEveryMode(key, true, [&] { return key.m_ptPos.x; });
+    PlayInEveryMode(point, true, [&] { return point.x; });
+    PlayInEveryMode(record, true, [&] { return record.m_vertices[2].x; });
+    PlayInEveryMode(picture, true, [&] { return picture.m_vertices[2].x; });
+    PlayInEveryMode(images, false, [&] { return images.m_nTexture * 100.0f; });
+    PlayInEveryMode(quad, true, [&] { return quad.m_vertices[2].x; });
+    PlayInEveryMode(group, true, [&] { return group.CVDrawImageVecTexInfo::back().m_vertices[2].x - 20; });
+}
+
+// What sets them apart
 
 TEST(KeyPlayer, BlendsFromKeyToKey) {
     CMoveInfoMgr player = ThreeKeys();

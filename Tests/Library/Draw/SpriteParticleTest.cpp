@@ -5,13 +5,14 @@
 #include "Library/Draw/DrawNode.h"
 #include "Library/Draw/ToConvert.h"
 #include "Tests/Library/Sprites/SpriteFixtures.h"
+#include "Tests/Support/Allocations.h"
 
 namespace {
 
 constexpr int kWidth = 480, kHeight = 800;
 constexpr int kSide = 32;  // Of the picture: red on the left, green on the right.
 
-/// Eight particles that cross the window in a second and turn on their way.
+/// Eight particles that cross the window in a second, and turn and grow on their way.
 class SpriteParticle : public testing::Test {
 protected:
     SpriteParticle() {
@@ -25,6 +26,8 @@ protected:
         emitter.m_nTimeFlags = PARTICLETIME_ORDER | PARTICLERANGE_EXACT;
         emitter.m_tAngle = {0, 0, 3};
         emitter.m_nAngleFlags = PARTICLEROTATE_ON | PARTICLERANGE_ASCEND;
+        emitter.m_tScale = {0.5f, 0.5f, 3};
+        emitter.m_nScaleFlags = PARTICLESCALE_ON | PARTICLERANGE_ASCEND;
         for (int i = 0; i < 2; ++i) {
             emitter.AddImageInfo(0, {0, 0, kSide, kSide}, kSide, kSide);
             emitter.CVImageInfo::back().m_strName = "star.png";
@@ -110,6 +113,15 @@ TEST_F(SpriteParticle, LeavesNothingBehind) {
     EXPECT_FALSE(burst->CreateSpriteParticle(0, 0, 0, 0));
 }
 
+TEST_F(SpriteParticle, StepsWithoutAllocating) {
+    burst->CreateSpriteParticle(8, 0, 0.1, 0);
+    burst->m_cEmitter.Play(-1, 0, 0, MOVEACT_RESPAWN);
+    for (int i = 0; i < 20; ++i) burst->UpdateParticle(0.1, false);
+    AllocationCounter const allocations;
+    for (int i = 0; i < 50; ++i) burst->UpdateParticle(0.1, false);
+    EXPECT_EQ(allocations.Count(), 0u);
+}
+
 TEST_F(SpriteParticle, MirrorsByTheDirection) {
     CParticleMgr& emitter = burst->m_cEmitter;
     for (bool const mirrored : {false, true}) {
@@ -155,8 +167,10 @@ TEST_F(SpriteParticle, IsPlacedRelativeToItsParent) {
     burst->UpdateParticle(0.25, false);
     CSprite reference;
     reference.CreateSprite("star.png");
-    CFPoint const corner = At(0).m_rcDst.TopLeft();
-    reference.SetSpritePosLayerXY(panel, {200, 200}, {corner.x, corner.y}, 1, 1, 0, 255, 0);
+    tagDrawInfo const& record = At(0);
+    CFPoint const corner = record.GetScaleArea().TopLeft();
+    reference.SetSpritePosLayerXY(panel, {200, 200}, {corner.x, corner.y}, record.GetScaleX(), record.GetScaleY(), 0,
+                                  255, 0);
     EXPECT_EQ(burst->m_cObjects[0]->position(), reference.position());
 }
 

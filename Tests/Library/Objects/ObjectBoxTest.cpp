@@ -122,6 +122,13 @@ TYPED_TEST(ObjectBoxTest, WithoutAnimationItHappensAtOnce) {
     EXPECT_EQ(this->Drawn(box)[0].m_rcDst, kHome);
     EXPECT_EQ(this->m_button.GetObjectArea().left, 110);
 
+    // Enabled where it is open already, it doesn't leave its children waiting for an opening.
+    box.Enable(false, true, 0);
+    box.Enable(true, true, 0);
+    EXPECT_FALSE(this->m_button.IsEnable());
+    this->m_container.OnProcess(0);
+    EXPECT_TRUE(this->m_button.IsEnable());
+
     // A start delay ends too.
     box.SetProcessDelay(1);
     box.Show(true, true, 0);
@@ -189,6 +196,15 @@ TYPED_TEST(ObjectBoxTest, ItsTimeRunsOut) {
     this->Settle();
     EXPECT_FALSE(box.IsShow() || box.IsEnable());
     EXPECT_THAT(this->Heard(), ElementsAre("owner hears 73 64", "owner hears 51 64"));
+
+    // One that was closed before doesn't close again when it is shown anew.
+    box.EnableShow(true, true, false, 0);
+    box.m_cDisplayProcess.PlayFor(1);
+    box.Show(false, false, 0);
+    box.Show(true, false, 0);
+    this->m_container.OnProcess(5);
+    EXPECT_TRUE(box.IsShow() && !box.IsMove(-1));
+    EXPECT_THAT(this->Heard(), IsEmpty());
 }
 
 TYPED_TEST(ObjectBoxTest, WhoeverHearsFromItMayDeleteIt) {

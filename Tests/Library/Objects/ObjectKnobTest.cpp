@@ -80,6 +80,7 @@ TEST_F(ObjectKnobTest, TapsSendItAsItsModeSays) {
         {"on it, with stops", BUTTONMOVE_DIVIDE, {5, 10}, 0, 0},
         {"the next stop", BUTTONMOVE_DIVIDE | BUTTONMOVE_STEP, {95, 10}, 20, 40},
         {"the stop before", BUTTONMOVE_DIVIDE | BUTTONMOVE_STEP, {5, 10}, 60, 40},
+        {"the last stop, from just before it", BUTTONMOVE_DIVIDE | BUTTONMOVE_STEP, {95, 10}, 72, 80},
         {"no stop", BUTTONMOVE_DIVIDE | BUTTONMOVE_NOAREATAP, {75, 10}, 0, 0},
     };
     for (Case const& c : cases) {

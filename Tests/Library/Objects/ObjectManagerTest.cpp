@@ -2,6 +2,7 @@
 
 #include "Library/Draw/MoveInfo.h"
 #include "Library/Motion/Touch/PosInfo.h"
+#include "Library/Objects/ObjectMgr.h"
 #include "Tests/Library/Objects/TestObject.h"
 #include "Tests/Support/Allocations.h"
 
@@ -85,6 +86,20 @@ TEST_F(ObjectManagerTest, FrontAndMovingChildrenAreDrawnLast) {
     EXPECT_THAT(Heard(), ElementsAre("a draw 1", "b draw 1", "moving draw 0"));
 }
 
+TEST_F(ObjectManagerTest, WhatLiesInFrontIsDrawnWhole) {
+    CObject_Manager box;
+    CObject_Mgr list;
+    list.SetObjectInfo(OBJECT_INFO_DRAW);
+    list.AddObject_Mgr(&a);
+    box.AddObject_Manager(OBJECT_INFO_DRAW, &list, nullptr, nullptr);
+    manager.AddObject_Manager(OBJECT_INFO_DRAWFRONT, &box, nullptr, nullptr);
+    manager.OnDraw(0);
+    EXPECT_THAT(Heard(), ElementsAre("a draw 1"));
+    box.SendManageMessage(OBJECT_MESSAGE_FRONT, OBJECT_FRONT_OFF);
+    manager.OnDraw(0);
+    EXPECT_THAT(Heard(), ElementsAre("a draw 1"));
+}
+
 TEST_F(ObjectManagerTest, TheFrontmostMayTakeTheTouchAndComeToTheFront) {
     AddAll(OBJECT_INFO_TOUCH);
     b.m_react = [](std::string const&) { return OBJECT_ANSWER_FRONT; };
@@ -129,8 +144,14 @@ TEST_F(ObjectManagerTest, AChildThatLeavesIsNeitherCapturedNorMoved) {
     manager.OnKey(1, 2);
     EXPECT_THAT(Heard(), ElementsAre("a process", "a draw 1", "b key 1", "a key 1"));
 
-    // Into another container it leaves this one.
+    // What another container takes out of itself without having it stays here.
     CObject_Manager other;
+    a.m_react = [&](std::string const&) { return other.DelObject_Manager(&b), 0; };
+    manager.OnKey(1, 2);
+    manager.OnStart();
+    EXPECT_THAT(Heard(), ElementsAre("b key 1", "a key 1", "a start", "b start"));
+
+    // Into another container it leaves this one.
     other.AddObject_Manager(OBJECT_INFO_DRAW, &b, nullptr, nullptr);
     EXPECT_EQ(manager.TotalVector(), 1);
 }
@@ -159,11 +180,21 @@ TEST_F(ObjectManagerTest, ChildrenFollowTheFirstThatHasAnArea) {
     CFRect const limit(0, 0, 30, 30);
     EXPECT_EQ(manager.OnMove({50, 0}, false, &limit), CFPoint(20, 0));
     EXPECT_EQ(b.m_rcArea.left, 20);
+    EXPECT_EQ(d.m_rcArea.left, 110);  // The limit is the leader's.
     EXPECT_EQ(c.m_rcArea.left, 0);
     EXPECT_EQ(manager.OnMove({50, 0}, false, &limit), CFPoint());  // At its limit.
     EXPECT_EQ(manager.OnMove({}, false, nullptr), CFPoint());
     EXPECT_EQ(manager.OnMove({0, 5}, true, nullptr), CFPoint(-20, 5));
     EXPECT_EQ(b.m_rcArea.left, 0);
+
+    // So does a container behind it.
+    CObject_Manager inner;
+    inner.AddObject_Manager(0, &d, nullptr, nullptr);
+    manager.AddObject_Manager(0, &inner, nullptr, nullptr);
+    manager.MoveBeginObject_Manager(&inner);
+    manager.OnMove({7, 5}, true, nullptr);
+    EXPECT_EQ(b.m_rcArea.left, 7);
+    EXPECT_EQ(d.m_rcArea.left, 97);
 }
 
 TEST_F(ObjectManagerTest, LaysOutWhatIsDrawn) {

@@ -144,6 +144,11 @@ TEST_F(ObjectMoveDrawMgrTest, APressedCardGrowsUntilItIsLetGo) {
     Run(0.1);
     EXPECT_FLOAT_EQ(Scale(1), 1);
     EXPECT_FLOAT_EQ(Scale(0), 1);
+
+    m_cards.m_fReleaseScale = 0;
+    Tap(m_cards, {110, 10});
+    Run(0.1);
+    EXPECT_FLOAT_EQ(Scale(1), 1.5F);
 }
 
 TEST_F(ObjectMoveDrawMgrTest, SortingAndReorderingMoveThemToTheirNewPlaces) {
@@ -243,10 +248,15 @@ TEST_F(ObjectMoveDrawMgrTest, PicturesAndCellsAreStretched) {
     EXPECT_EQ(Card(0).GetObjectArea(), CFRect(0, 0, 40, 20));
     EXPECT_EQ(m_cards.m_cPosInfo.m_cPosSize, CFPoint(80, 40));
 
-    // One set by its image alone gets its size from the layout.
     m_cards.AddSetObject_MoveDraw_Image(2, 0);
     ASSERT_EQ(m_cards.TotalObject_PMgr(), 3);
     EXPECT_EQ(Card(2).GetObjectArea(), CFRect(200, 0, 240, 20));
+
+    // One that has been given an area keeps its size there.
+    m_cards.AddObject_MoveDraw_Image(0, CFRect(0, 0, 7, 9), MOVEPROGRAM_SETALL, 0);
+    EXPECT_EQ(Card(3).GetObjectArea(), CFRect(300, 0, 307, 9));
+    m_cards.AddSetObject_MoveDraw_Image(3, 0);
+    EXPECT_EQ(Card(3).GetObjectArea(), CFRect(300, 0, 340, 20));
 }
 
 TEST_F(ObjectMoveDrawMgrTest, ItsOwnerMayDeleteAnythingWhenItHearsOfAnEnd) {

@@ -135,7 +135,18 @@ TEST_F(ObjectMoveDrawTest, AMarkThatScrolledOutComesBack) {
     m_draw.NoObject(true);
     EXPECT_THAT(DrawnTextures(m_draw), IsEmpty());
     m_draw.NoObject(false);
-    EXPECT_THAT(DrawnTextures(m_draw), ElementsAre(kMain, kMark));
+    EXPECT_THAT(DrawnTextures(m_draw), ElementsAre(kMain));
+}
+
+TEST_F(ObjectMoveDrawTest, ItPlaysInItsContainersClipArea) {
+    m_draw.SetClipArea(CFRect(0, 0, 32, 100), 0);
+    Tap(m_draw, kOn);
+    AddKey({10, 0});
+    m_draw.Play(0, 0, 0);
+    m_draw.OnProcess(0.5);
+    auto const drawn = Drawn(m_draw);
+    ASSERT_EQ(drawn.size(), 2);
+    for (auto const& quad : drawn) EXPECT_EQ(quad.m_rcResizeDst.right, 32);
 }
 
 TEST_F(ObjectMoveDrawTest, ItReportsHowFarItHasPlayed) {

@@ -101,6 +101,18 @@ TEST_F(ObjectMoveTest, AMoveEndsWithItsTarget) {
     EXPECT_FALSE(target.IsObjectInfo(OBJECT_INFO_MOVING));
 }
 
+TEST_F(ObjectMoveTest, AMoveMayChangeItsTargetAndBeResumedWhileItRuns) {
+    CTestObject other(log, "other", {0, 0, 10, 10});
+    CObject_MoveProcess move;
+    move.SetObject_MoveProcess(MOVEKIND_MOVING, 1, {0, 0}, {100, 0}, &target, true);
+    move.SetObject_MoveProcess(MOVEKIND_MOVING, 1, {0, 0}, {100, 0}, &other, true);
+    EXPECT_FALSE(target.IsObjectInfo(OBJECT_INFO_MOVING));
+    EXPECT_TRUE(other.IsObjectInfo(OBJECT_INFO_MOVING));
+    move.Resume();
+    move.OnProcess(0.5);
+    EXPECT_EQ(other.GetObjectArea().left, 50);
+}
+
 TEST_F(ObjectMoveTest, ATrackWhoseLastKeyHasACodeEndsToo) {
     CObject_MoveMgr tracks;
     CObject_Move* track = nullptr;

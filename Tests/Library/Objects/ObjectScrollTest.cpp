@@ -24,6 +24,11 @@ constexpr int kRowX = POSINFO_BEGIN | POSINFO_HORIZONTAL;
 struct Card : CTestObject {
     Card() : CTestObject(s_log, std::to_string(s_made++), {0, 0, 100, 80}) {}
     bool IsMove(int) const override { return m_bMoves; }
+    CFPoint OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const*, CFRect const* limit) override {
+        CFPoint const step = OnMove(key->m_ptPos, key->m_bToPos, limit);
+        if (applied) applied->SetMoveInfo(step, false);
+        return m_rcArea.Center();
+    }
     bool m_bMoves = false;
 
     static inline Log s_log;
@@ -327,6 +332,40 @@ TYPED_TEST(ObjectScrollTest, MovesWithinALimitAsItIsScrolled) {
     EXPECT_EQ(this->cards[0]->m_rcArea, CFRect(-150, 0, -50, 80));
 }
 
+TYPED_TEST(ObjectScrollTest, MovesByKeysAsItIsScrolled) {
+    this->SetUpRow(OBJECT_SCROLL_FREE, 4);
+    this->Drag(190, 40);
+    tagMoveInfo key;
+    key.SetMoveInfo({30, 5}, true);
+    this->manager.OnMoveInfo(&key, nullptr, nullptr, nullptr);
+    EXPECT_THAT(this->Places(), ElementsAre(-120, -20, 80, 180));
+    EXPECT_EQ(this->manager.GetPosInfoPtr()->m_rcArea, CFRect(30, 5, 230, 85));
+}
+
+TYPED_TEST(ObjectScrollTest, WithoutAnAreaTheClipAreaGoesWithTheContent) {
+    this->manager.Add().m_rcArea = {50, 0, 150, 80};
+    CFRect& clip = this->manager.GetPosInfoPtr()->m_rcClip;
+    this->manager.SetClipArea({50, 0, 300, 100}, 0);
+    this->manager.OnMove({60, 0}, true, nullptr);
+    EXPECT_EQ(clip, CFRect(60, 0, 310, 100));
+    tagMoveInfo key;
+    key.SetMoveInfo({80, 0}, true);
+    this->manager.OnMoveInfo(&key, nullptr, nullptr, nullptr);
+    EXPECT_EQ(clip, CFRect(80, 0, 330, 100));
+}
+
+TYPED_TEST(ObjectScrollTest, ALayoutDoesNotPullTheContentFromUnderTheFinger) {
+    this->SetUpRow(OBJECT_SCROLL_FREE, 4);
+    this->Touch(TOUCH_DOWN, 10, 1);
+    this->Touch(TOUCH_MOVE, 110, 11);
+    this->manager.Show(1, true, false, 0);
+    this->manager.OnProcess(0.01);
+    EXPECT_FLOAT_EQ(this->X(0), 12.5f);
+    this->Touch(TOUCH_UP, 110, 11);
+    this->Settle();
+    EXPECT_EQ(this->X(0), 0);
+}
+
 TYPED_TEST(ObjectScrollTest, WhatHasNoAreaGoesAlong) {
     this->cards.push_back(&this->manager.Add());
     this->cards[0]->m_rcArea = CFRect(CFPoint(20, 10), 0, 0);
@@ -334,6 +373,11 @@ TYPED_TEST(ObjectScrollTest, WhatHasNoAreaGoesAlong) {
     this->manager.PlayObject({-150, 0}, false);
     this->Settle();
     EXPECT_THAT(this->Places(), testing::Pointwise(testing::FloatNear(0.01f), {-130, -150, -50, 50, 150}));
+    this->manager.PlayObject({150, 0}, false);
+    this->Heard();
+    this->Settle();
+    this->Drag(10, 110);  // Against the edge too.
+    EXPECT_FLOAT_EQ(this->X(0) - this->X(1), 20);
 }
 
 TYPED_TEST(ObjectScrollTest, MayDieInAnyHandler) {

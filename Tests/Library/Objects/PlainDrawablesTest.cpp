@@ -1,6 +1,7 @@
 #include "Library/Objects/PlainDrawables.h"
 
 #include "Library/Draw/FontCoord.h"
+#include "Library/Objects/ObjectManager.h"
 #include "Tests/Library/Objects/DrawnObjects.h"
 
 namespace {
@@ -72,6 +73,26 @@ TEST_F(PlainDrawablesTest, ATextIsSeenInItsPlaceAndNeverTouched) {
     EXPECT_EQ(Row(text, 5), "..........wrg");
     EXPECT_EQ(text.OnTouch(TOUCH_UP, kInside, 0, 0), 0);
     EXPECT_THAT(log, IsEmpty());
+
+    // Each letter is 10 wide.
+    text.SetClipText({111, 0, 240, 160}, 0);
+    EXPECT_EQ(Row(text, 5), "...........rg");
+    text.SetClipArea({0, 0, 114, 160}, 0);
+    EXPECT_EQ(Row(text, 5), "..........w");
+    text.SetClipText({}, 0);
+    text.SetObject_Manage(&owner);  // Which doesn't clip.
+    EXPECT_EQ(Row(text, 5), "..........wrg");
+
+    tagMoveInfo key;
+    CFPoint const centre(120, 50);
+    key.SetScale(2, 2, {});
+    text.OnMoveInfo(&key, nullptr, &centre, nullptr);
+    EXPECT_EQ(Row(text, 5), "........wwrrgg");
+    text.OnMove({10, 0}, false, nullptr);
+    EXPECT_EQ(Row(text, 5), ".........wwrrgg");
+    key.SetScale(1, 1, {});
+    text.OnMoveInfo(&key, nullptr, nullptr, nullptr);
+    EXPECT_EQ(Row(text, 5), "...........wrg");
     text.OnDestory();
     EXPECT_EQ(Row(text, 5), "");
 }
@@ -96,14 +117,15 @@ TEST_F(PlainDrawablesTest, AMarginGoesWithItsPicture) {
 }
 
 TEST_F(PlainDrawablesTest, AFingerDragsAPicture) {
+    CObject_Manager container;
     auto* const picture = new CObject_MouseMoveDraw;
     Fill(*picture);
-    picture->SetObject_Info(&owner);
+    container.AddObject_Manager(OBJECT_INFO_TOPLEVEL, picture, &owner, nullptr);
     auto const play = [&](std::vector<CFPoint> const& way) {
         for (std::size_t i = 0; i + 1 < way.size(); ++i) {
-            picture->OnTouch(i == 0 ? TOUCH_DOWN : TOUCH_MOVE, way[i], 0, 0);
+            container.OnTouch(i == 0 ? TOUCH_DOWN : TOUCH_MOVE, way[i], 0, 0);
         }
-        return picture->OnTouch(TOUCH_UP, way.back(), 0, 0) & TOUCHEVENT_TAKEN;
+        return container.OnTouch(TOUCH_UP, way.back(), 0, 0) & TOUCHEVENT_TAKEN;
     };
     struct {
         std::vector<CFPoint> way;

@@ -1,4 +1,5 @@
 #include "Library/Objects/GroupDrawables.h"
+#include "Library/Objects/ObjectManager.h"
 #include "Library/Objects/SequenceDrawables.h"
 #include "Tests/Library/Objects/DrawnObjects.h"
 
@@ -94,6 +95,20 @@ TEST_F(PlayingDrawablesTest, StayInTheirContainersClipArea) {
         object->Show(true, true, 0);
         object->OnProcess(0.75);
         EXPECT_EQ(Row(*object, 1).size(), object == &images ? 2 : 6);
+    }
+}
+
+TEST_F(PlayingDrawablesTest, ComeIntoSightFromOutside) {
+    CObject_Manager container;
+    for (CObject_Base* const object : {All()[0], All()[2], All()[3]}) {
+        SCOPED_TRACE(object == &group);
+        container.AddObject_Manager(OBJECT_INFO_TOPLEVEL, object, nullptr, nullptr);
+        object->Show(false, false, 0);  // Back to the first key.
+        object->OnMove({-60, 50}, true, nullptr);
+        object->Show(true, true, 0);
+        for (int step = 0; step < 12; ++step) container.OnProcess(0.1);
+        EXPECT_EQ(Row(*object, 5).find_first_not_of('.'), 4);
+        container.DelObject_Manager(object);
     }
 }
 

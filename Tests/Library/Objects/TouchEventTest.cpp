@@ -1,5 +1,6 @@
 #include "Library/Objects/TouchEvent.h"
 
+#include "Library/Objects/ObjectManager.h"
 #include "Tests/Library/Objects/TestObject.h"
 
 namespace {
@@ -83,6 +84,19 @@ TEST_F(TouchEventTest, TheFrontmostIsCapturedForTheWholeGesture) {
     log.clear();
     touch(TOUCH_DOWN, kInside);
     EXPECT_THAT(log, ElementsAre("behind touch 0"));
+}
+
+TEST_F(TouchEventTest, APressMayKillItsObject) {
+    CObject_Manager container;
+    int const before = CObject_Base::TotalObjects();
+    for (int const phase : {TOUCH_DOWN, TOUCH_CLEAR}) {
+        auto* const pressed = new CTestObject(log, "b", {0, 0, 10, 10});
+        container.AddObject_Manager(0, pressed, nullptr, nullptr);
+        if (phase == TOUCH_CLEAR) tracker.OnTouchEvent(pressed, TOUCH_DOWN, kInside, 0, 0);
+        pressed->m_react = [&](std::string const&) { return CObject_Base::DeleteObject(pressed), 0; };
+        tracker.OnTouchEvent(pressed, phase, kInside, 0, 0);
+        EXPECT_EQ(CObject_Base::TotalObjects(), before);
+    }
 }
 
 TEST_F(TouchEventTest, ACapturedObjectMayDie) {

@@ -40,6 +40,7 @@ TEST_F(PhysicsWorld, RefusesWhatBox2DCannotComputeWith) {
     EXPECT_FALSE(world.MakeBodyRect({240, 300}, {0.005f, 0.005f}, 0, 1, 1, false));
     EXPECT_FALSE(world.MakeBodyCircle({240, 300}, -25, 0, 1, 1, false));
     EXPECT_FALSE(world.MakeBodyCircle({240, 300}, 25, kNaN, 1, kNaN, false));
+    EXPECT_FALSE(world.MakeBodyCircle({240, 300}, 25, 0, -1, 1, false)) << "a root is taken of the friction";
     EXPECT_FALSE(world.MakeBodyRect({240, 300}, {50, 50}, kInfinity, 1, 1, false));
     EXPECT_FALSE(world.MakeBodyLine({5, 5}, {5, 5}, 1, 1));
     EXPECT_EQ(world.TotalBoxs(), 0);
@@ -171,6 +172,7 @@ TEST_F(PhysicsWorld, AnswersToContactsCanRemoveButNotMakeOrMove) {
         CBox::OfBody(ball)->SetTransform(true);
         world.SetState(ball, true, true, false, false, false);
         world.ClearBox2D();
+        world.InitBox2D();
         world.CreateBox2D({0, 0, 10, 10}, {0, -10}, 1, 1);
         world.OnUpdate(1);
         EXPECT_EQ(PosOf(ball), before);
