@@ -71,21 +71,6 @@ void WaitForPixels() {
     SDL_RenderReadPixels(painter::renderer(), &one, SDL_PIXELFORMAT_ARGB8888, &pixel, sizeof pixel);
 }
 
-void MovingScene(benchmark::State& state) {
-    Setting const setting;
-    auto const sprites = setting.ShowSprites(kSprites);
-    int frame = 0;
-    for (auto _ : state) {
-        ++frame;
-        for (int i = 0; i < kSprites; ++i) {
-            sprites[i]->setPosition(PlaceOf(i, frame));
-            sprites[i]->setRotation(DegreesOf(i, frame));
-        }
-        director().frame(1.f / 60);
-        WaitForPixels();
-    }
-}
-
 void ShowBare(SDL_Texture* texture, std::vector<SDL_Vertex> const& vertices, std::vector<int> const& indices) {
     SDL_RenderClear(painter::renderer());
     SDL_RenderGeometry(painter::renderer(), texture, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
@@ -94,9 +79,10 @@ void ShowBare(SDL_Texture* texture, std::vector<SDL_Vertex> const& vertices, std
     WaitForPixels();
 }
 
-void BareQuads(benchmark::State& state) {
+/// Takes turns with the same quads handed to the renderer.
+void MovingScene(benchmark::State& state) {
     Setting const setting;
-    setting.ShowSprites(1);  // Leaves the sheet on the device, with the scene's blending, and the window's area.
+    auto const sprites = setting.ShowSprites(kSprites);
     std::vector<SDL_Vertex> vertices(4 * kSprites);
     std::vector<int> indices;
     for (int i = 0; i < kSprites; ++i) {
@@ -104,8 +90,15 @@ void BareQuads(benchmark::State& state) {
     }
     constexpr Point kCorners[] = {{0, 1}, {1, 1}, {1, 0}, {0, 0}};
     int frame = 0;
-    for (auto _ : state) {
-        ++frame;
+    auto const showScene = [&] {
+        for (int i = 0; i < kSprites; ++i) {
+            sprites[i]->setPosition(PlaceOf(i, frame));
+            sprites[i]->setRotation(DegreesOf(i, frame));
+        }
+        director().frame(1.f / 60);
+        WaitForPixels();
+    };
+    auto const showBare = [&] {
         SDL_Vertex* vertex = vertices.data();
         for (int i = 0; i < kSprites; ++i) {
             float const angle = DegreesOf(i, frame) * std::numbers::pi_v<float> / 180;
@@ -120,7 +113,15 @@ void BareQuads(benchmark::State& state) {
             }
         }
         ShowBare(setting.sheet->onDevice(), vertices, indices);
+    };
+    BestTime scene, bare;
+    for (auto _ : state) {
+        ++frame;
+        scene.Run(showScene);
+        bare.Run(showBare);
     }
+    state.counters["ratio"] = scene / bare;
+    state.counters["bare ms"] = bare.Nanoseconds(1) / 1e6;
 }
 
 /// A list of the self-drawn layer, which takes turns with the same quads handed to the renderer.
@@ -199,7 +200,6 @@ void StillScene(benchmark::State& state) {
 }
 
 BENCHMARK(MovingScene)->Unit(benchmark::kMillisecond)->UseRealTime()->MinWarmUpTime(0.5);
-BENCHMARK(BareQuads)->Unit(benchmark::kMillisecond)->UseRealTime()->MinWarmUpTime(0.5);
 BENCHMARK(QuadList)->Unit(benchmark::kMillisecond)->UseRealTime()->MinWarmUpTime(0.5);
 BENCHMARK(StillScene)->Unit(benchmark::kMillisecond)->UseRealTime()->MinWarmUpTime(0.5);
 

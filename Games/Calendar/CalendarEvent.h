@@ -20,7 +20,7 @@ struct tagCalendarEvent {
 class CEventState : public tagProcess {
 public:
     CEventState() { InitEventState(); }
-    virtual ~CEventState() { FreeEventState(); }
+    virtual ~CEventState() = default;
 
     void InitEventState();
     void FreeEventState() {}

@@ -68,7 +68,6 @@ public:
     using Stickers = CTPairVector<int, CFPoint>;
     using Messages = CTVector<std::string>;
 
-    CMonth() { InitMonth(); }
     virtual ~CMonth() { FreeMonth(); }
 
     void InitMonth() {}

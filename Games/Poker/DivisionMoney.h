@@ -45,7 +45,6 @@ public:
     using Ids = CTVector<int>;
     using Levels = CTPairVector<int, tagHyperUInt>;
 
-    CDivisionMoney() { InitDivisionMoney(); }
     ~CDivisionMoney() override { FreeDivisionMoney(); }
 
     void InitDivisionMoney() {}

@@ -62,8 +62,7 @@ private:
 /// A target that rises, stays up for a moment and falls back, stepped by a `CTVProcess`.
 class CTarget : public tagTarget {
 public:
-    CTarget() { InitTarget(); }
-    virtual ~CTarget() { FreeTarget(); }
+    virtual ~CTarget() = default;
 
     void InitTarget() {}
     void FreeTarget() {}

@@ -20,9 +20,6 @@ class CObjectViewMgr;
 /// The area follows the changes of the live position from wherever it stands. It sends no messages.
 class CFlaxMgr : public CBase, public CFlax, public CTTrackPlayer<CPVFlax, CProcess> {
 public:
-    CFlaxMgr() { InitFlaxMgr(); }
-    ~CFlaxMgr() override { FreeFlaxMgr(); }
-
     using tagFlax::GetID;
 
     void InitFlaxMgr() {}

@@ -11,7 +11,6 @@
 class CFlaxMgrs : public CTPairPVector<unsigned int, CFlaxMgr> {
 public:
     CFlaxMgrs() { InitFlaxMgrs(); }
-    ~CFlaxMgrs() override { FreeFlaxMgrs(); }
 
     /// Forgets the selection and the frame. The animations stay.
     void InitFlaxMgrs();

@@ -21,7 +21,6 @@ enum {
 /// a second, and 0 takes the fit's current move velocity.
 class CMovePos : public CFPoint {
 public:
-    ~CMovePos() override { FreeMovePos(); }
     CMovePos() = default;
     CMovePos(CMovePos const&) = default;
     CMovePos& operator=(CMovePos const&) = default;

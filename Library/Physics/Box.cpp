@@ -32,7 +32,7 @@ tagViewColor ColorOf(b2Body const& body) {
 
 }  // namespace
 
-CBox::~CBox() { FreeBox(); }
+CBox::~CBox() = default;
 
 CBox* CBox::OfBody(b2Body* body) { return body ? reinterpret_cast<CBox*>(body->GetUserData().pointer) : nullptr; }
 

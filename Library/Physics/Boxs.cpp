@@ -16,7 +16,7 @@ void DestroyBody(CBox& box) {
 
 }  // namespace
 
-CBoxs::~CBoxs() { FreeBoxs(); }
+CBoxs::~CBoxs() = default;
 
 bool CBoxs::DelBoxs(int index) {
     CBox* box = nullptr;

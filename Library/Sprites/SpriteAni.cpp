@@ -29,7 +29,7 @@ int tagSpriteCarrier::TurnToDirection(int directFlip) {
 
 CSpriteAni::CSpriteAni() { InitSpriteAni(); }
 
-CSpriteAni::~CSpriteAni() { FreeSpriteAni(); }
+CSpriteAni::~CSpriteAni() = default;
 
 void CSpriteAni::SetSpriteAni(engine::Node* node, engine::Size size, bool center, bool layer) {
     m_pNode = node;

@@ -14,7 +14,7 @@ constexpr engine::Point kStarTo(-83, -82);
 
 }  // namespace
 
-CSpriteObject::CSpriteObject() { InitSpriteObject(); }
+CSpriteObject::CSpriteObject() = default;
 
 CSpriteObject::~CSpriteObject() { FreeSpriteObject(); }
 

@@ -9,7 +9,7 @@ constexpr float kSpeed = 0.05f;
 
 }  // namespace
 
-CSpriteScroll::CSpriteScroll() { InitSpriteScroll(); }
+CSpriteScroll::CSpriteScroll() = default;
 
 CSpriteScroll::~CSpriteScroll() { FreeSpriteScroll(); }
 

@@ -10,7 +10,6 @@
 /// size, or wipes away with it what is there. Areas are in design coordinates, with the origin at the top left.
 class CSpriteBrush : public engine::Layer {
 public:
-    ~CSpriteBrush() override { FreeSpriteBrush(); }
     void FreeSpriteBrush() {}
 
     /// Begins with an empty canvas and a brush that paints.

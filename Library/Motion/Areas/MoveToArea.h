@@ -25,7 +25,6 @@ enum {
 class CMoveToArea : public CMovePos, public CFRect {
 public:
     CMoveToArea() { InitMoveToArea(); }
-    ~CMoveToArea() override { FreeMoveToArea(); }
 
     void InitMoveToArea() { m_nFlags = MOVETOAREA_HORIZONTAL | MOVETOAREA_CENTER; }
     void FreeMoveToArea() {}

@@ -14,7 +14,6 @@ class CMoves : public TComparedByType<CTValueProcess<CFPoint>> {
 public:
     CMoves() = default;
     CMoves(CMoves const&) = default;
-    ~CMoves() override { FreeMoves(); }
     void FreeMoves() {}
 
     virtual CMoves& operator=(CMoves const& other);

@@ -11,8 +11,6 @@
 ///     pile.Update(dt);                   // and then it is one pile.
 class CSeperatorArea : public CMoveAreas {
 public:
-    ~CSeperatorArea() override { FreeSeperatorArea(); }
-
     void InitSeperatorArea() {}
     void FreeSeperatorArea() {}
 

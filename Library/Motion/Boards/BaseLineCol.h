@@ -12,7 +12,6 @@ class CBaseLC : public TComparedByType<CBase>, public tagLineCol {
 public:
     CBaseLC() = default;
     CBaseLC(CBaseLC const&) = default;
-    ~CBaseLC() override { FreeBaseLC(); }
 
     void InitBaseLC() { ClearBaseLC(); }
     void FreeBaseLC() {}
@@ -67,8 +66,6 @@ enum {
 ///     while (board.StepBaseProcess(LRTB_BOTTOM, false, false) || !board.m_cvShift.IsEmpty()) Judge();
 class CBaseLineCol : public CTCascadeBoard<CBaseLC> {
 public:
-    ~CBaseLineCol() override { FreeBaseLineCol(); }
-
     void InitBaseLineCol();
     void FreeBaseLineCol() {}
 

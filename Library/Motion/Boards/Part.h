@@ -53,7 +53,6 @@ class CPart : public TComparedByType<tagPart>, public CMovePos, public tagPartMo
 public:
     CPart() = default;
     CPart(CPart const&) = default;
-    ~CPart() override { FreePart(); }
 
     void InitPart();
     void FreePart() {}

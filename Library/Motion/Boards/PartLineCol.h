@@ -28,7 +28,6 @@ enum { UPDATE_STEP = 32 };
 class CPartLineCol : public CTCascadeBoard<CPart*>, public virtual CBase {
 public:
     CPartLineCol() { InitPartLineCol(); }
-    ~CPartLineCol() override { FreePartLineCol(); }
 
     void InitPartLineCol();
     void FreePartLineCol() {}

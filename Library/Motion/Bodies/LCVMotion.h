@@ -21,7 +21,6 @@ public:
     float m_fRadius;
 
     CLCVMotion() { InitLCVMotion(); }
-    ~CLCVMotion() override { FreeLCVMotion(); }
 
     void InitLCVMotion();
     void FreeLCVMotion() {}

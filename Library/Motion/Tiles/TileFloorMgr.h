@@ -37,7 +37,6 @@ enum {
 class CTileFloorMgr : public CTPairVector<int, tagType>, public virtual CBase {
 public:
     CTileFloorMgr() { InitTileFloorMgr(); }
-    ~CTileFloorMgr() override { FreeTileFloorMgr(); }
 
     void InitTileFloorMgr();
     void FreeTileFloorMgr() {}
