@@ -263,7 +263,6 @@ TEST_P(ObjectSceneTest, ACardIsThrownAwayAndTheOthersCloseTheGap) {
     Drag({75, 120}, {115, 220});
     Window().Run(0.05f);
     EXPECT_EQ(cards(), "x.xxx.");
-    Window().SaveScreenshot("/tmp/show/thrown" + std::to_string(GetParam().first) + ".png");
     Window().Run(1);
     EXPECT_EQ(cards(), "xxxx..");
     EXPECT_EQ(Scene().Get<CObject_MoveDrawMgr>(Scene::kCards).TotalVector(), 4);
