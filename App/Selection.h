@@ -223,7 +223,8 @@ public:
     void ToolPause();
     void ToolResume();
 
-    // Save files (SelectionSave.cpp). `folder` is the writable one, and ends in its separator. True without a game.
+    // Save files (SelectionSave.cpp). `folder` is the writable one, and ends in its separator; an empty one stands for
+    // it too. True without a game.
 
     virtual bool LoadPlay(std::string const& folder);
     virtual bool SavePlay(std::string const& folder);

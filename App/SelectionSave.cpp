@@ -2,6 +2,7 @@
 
 #include "App/Selection.h"
 #include "App/SelectionGames.h"
+#include "Engine/Files.h"
 #include "Library/Base/Files/ErrorLog.h"
 
 namespace {
@@ -15,7 +16,8 @@ void LogFile(char const* operation, std::string const& name) {
 std::string CSelection::SaveFileName(std::string const& folder) const {
     auto const& game = SelectionGame(m_nGameType);
     if (!game.saveName) return {};
-    return (game.savesInWritableFolder && !IsTestDebug() ? folder : "/sdcard/") + game.saveName;
+    if (!game.savesInWritableFolder || IsTestDebug()) return std::string("/sdcard/") + game.saveName;
+    return (folder.empty() ? engine::writablePath() : folder) + game.saveName;
 }
 
 bool CSelection::LoadPlay(std::string const& folder) {

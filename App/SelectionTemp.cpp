@@ -84,7 +84,10 @@ int CSelection::OnValue_Temp(int code, tagHyperInt*) {
             break;
         case 8: sandbox.m_cFixedArea.ShiftPrev(kShiftTime, 0); break;
         case 9: sandbox.m_cFixedArea.ShiftNext(kShiftTime, 0); break;
-        case 10: sandbox.m_cFlaxMgrs[0].PlayFactor(/*inverse=*/false, /*loop=*/false); break;
+        case 10:
+            sandbox.m_cFlaxMgrs[0].Stop();  // What plays wouldn't start anew.
+            sandbox.m_cFlaxMgrs[0].PlayFactor(/*inverse=*/false, /*loop=*/false);
+            break;
         case 12: MakeSpiral(numbers, 5); break;
         case 13: MakeSpiral(numbers, 6); break;
         case 14: numbers.RotateTType(0, numbers.GetLine() - 1, true); break;

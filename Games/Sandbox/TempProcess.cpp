@@ -67,6 +67,14 @@ int CTempProcess::Update_Ing(double dt, double) {
 
 // Touches
 
+void CTempProcess::PlayStart() {
+    if (!IsTouchIng()) return;
+    // Lifted while the play stood, it would keep the others out, and its body in the air.
+    TouchClear();
+    m_cCollisionFiltering.TouchUp(m_cCollisionFiltering.m_cTouchPos);
+    m_cCollisionFiltering.ClearTouch();
+}
+
 int CTempProcess::TouchDown(CFPoint point, double time, double time2) {
     return PassDown(CBaseProcess::TouchDown(point, time, time2), point, time, time2);
 }

@@ -56,6 +56,8 @@ public:
     int TouchMove(int id, CFPoint point, double time, double time2) override;
     int TouchUp(int id, CFPoint point, double time, double time2) override;
 
+    /// Lets go of what a finger still holds.
+    void PlayStart() override;
     int Update_Ing(double dt, double scaledDt) override;
 
     tagResizeInfo m_tResizeInfo;  ///< A fit of its own, for whoever wants one.

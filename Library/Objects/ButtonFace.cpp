@@ -119,7 +119,7 @@ int CTObject_ButtonFace<Object, kFronts>::SetClipArea(CFRect clip, int /*mode*/)
 
 template <class Object, int kFronts>
 void CTObject_ButtonFace<Object, kFronts>::ClipAgain() {
-    if (CFRect const* const clip = m_cClip.Of(*this)) SetClipArea(*clip, 0);
+    if (CFRect const* const clip = m_cClip.Of(*this)) SetClipArea(*clip, OBJECT_CLIP_OUTER);
 }
 
 template <class Object, int kFronts>

@@ -6,7 +6,6 @@
 #include "Engine/Lasting.h"
 #include "Library/Draw/AreaInfo.h"
 #include "Library/Draw/DrawInfo.h"
-#include "Library/Draw/MoveInfo.h"
 #include "Library/Draw/TextInfo.h"
 #include "Library/Objects/TouchEvent.h"
 
@@ -139,10 +138,6 @@ bool CObject_Base::IsShowToInfo(tagDrawInfo const* record) const {
     return m_bShow && (!record || !record->IsDrawArea() || record->IsDraw());
 }
 bool CObject_Base::IsShowToInfo(tagAreaInfo const* /*record*/) const { return m_bShow; }
-
-CFRect CObject_Base::ScaledWindow(CFRect window, tagMoveInfo const& key, CFPoint const* centre) {
-    return centre ? window.ScaleArea(key.m_ptScale.x, key.m_ptScale.y, *centre + key.m_ptScalePos) : window;
-}
 
 // Messages and timers
 

@@ -134,7 +134,7 @@ public:
     virtual bool IsObjectArea(CFPoint point) const { return GetObjectArea().PtInRect(point); }
     virtual CFPoint GetCenter() const { return {}; }
     virtual CFRect GetObjectArea() const { return {}; }
-    /// Answers whether anything is left to be seen.
+    /// Answers whether anything is left to be seen. `mode`: OBJECT_CLIP_.
     virtual int SetClipArea(CFRect /*clip*/, int /*mode*/) { return 0; }
     /// Hides the picture, or shows it again.
     virtual void NoObject(bool /*hide*/) {}
@@ -243,10 +243,6 @@ protected:
     /// A child dies or goes to another container: drop its entries without deleting it, and end its capture and moves.
     /// What derives from `CObject_Base` may be gone already, so it is only good for comparing, and for its id.
     virtual void ForgetObject(CObject_Base* /*child*/) {}
-
-    /// Where the window of an object is seen while a key scales the group that it is in. Clip by that, and keep
-    /// `window`.
-    static CFRect ScaledWindow(CFRect window, tagMoveInfo const& key, CFPoint const* centre);
 
 private:
     void SetState(bool& flag, unsigned bit, bool on);

@@ -50,6 +50,9 @@ enum {
 /// With which of its container's passes `OnDraw` was called. Without either it is a late one, or a scrolling manager's.
 enum { OBJECT_DRAW_PLAIN = 1, OBJECT_DRAW_FRONT = 2 };
 
+/// Whose area `SetClipArea` brings: the container's, or a new window for those objects that have one.
+enum { OBJECT_CLIP_WINDOW = 0, OBJECT_CLIP_OUTER = 1 };
+
 /// Codes of messages, with their usual values.
 enum {
     OBJECT_MESSAGE_DOWN = 1,       ///< Pressed: TOUCHEVENT_IN.

@@ -114,10 +114,11 @@ void CObject_Manager::Show(bool on, bool send, int value) {
     });
 }
 
-int CObject_Manager::SetClipArea(CFRect clip, int mode) {
+int CObject_Manager::SetClipArea(CFRect clip, int /*mode*/) {
     if (!clip.IsUsable()) return 0;
     int result = 0;
-    CObject_Pass::Forward(*this, [&](CObject_Base& child) { result |= child.SetClipArea(clip, mode) != 0; });
+    CObject_Pass::Forward(*this,
+                          [&](CObject_Base& child) { result |= child.SetClipArea(clip, OBJECT_CLIP_OUTER) != 0; });
     return result;
 }
 

@@ -106,7 +106,7 @@ public:
 
 protected:
     void ClipAgain() {
-        if (CFRect const* const clip = m_cClip.Of(*this)) this->SetClipArea(*clip, 0);
+        if (CFRect const* const clip = m_cClip.Of(*this)) this->SetClipArea(*clip, OBJECT_CLIP_OUTER);
     }
 
 private:

@@ -80,7 +80,7 @@ void CObject_Scroll::SetPlayPosInfo(int mode, CFPoint pos, CFPoint gap, int edge
         CFPoint const first = placement.m_rcArea.Size();
         placement.m_rcArea = CFRect(pos, width + first.x, height + first.y);
     }
-    SetClipArea(placement.m_rcClip, 0);
+    ClipChildren();
 }
 
 CFPoint CObject_Scroll::SetPos(CFPoint offset) {
@@ -95,7 +95,7 @@ CFPoint CObject_Scroll::SetPos(CFPoint offset) {
 
 CFPoint CObject_Scroll::SetPos(tagPosInfo* info, CFPoint offset) {
     CFPoint const size = m_cRow.SetPos(info, offset);
-    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    ClipChildren();
     return size;
 }
 
@@ -155,14 +155,14 @@ CFPoint CObject_Scroll::OnMoveProcess(CFPoint point, bool to, CFRect const* limi
         to = false;
     }
     CFPoint const step = GetChildren().Move(GetPosInfoPtr()->AlignToPos(point, to), to, limit);
-    if (!step.IsClear()) SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    if (!step.IsClear()) ClipChildren();
     return step;
 }
 
 CFPoint CObject_Scroll::OnMoveInfoProcess(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
                                           CFRect const* limit) {
     CFPoint const result = GetChildren().MoveInfo(key, applied, centre, limit);
-    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    ClipChildren();
     return result;
 }
 
@@ -177,30 +177,26 @@ CFPoint CObject_Scroll::MoveWhole(CFPoint point, bool to, CFRect const* limit, a
         result = move(point, to, limit);
         placement.SetMovePosInfo(m_cRow.LeaderArea().TopLeft() - corner, false, nullptr);
     }
+    ClipChildren();
     return result;
 }
 
 CFPoint CObject_Scroll::OnMove(CFPoint point, bool to, CFRect const* limit) {
     if (!to && point.IsClear()) return {};
-    CFPoint const step = MoveWhole(point, to, limit, [this](CFPoint place, bool isTarget, CFRect const* bounds) {
+    return MoveWhole(point, to, limit, [this](CFPoint place, bool isTarget, CFRect const* bounds) {
         return GetChildren().Move(place, isTarget, bounds);
     });
-    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
-    return step;
 }
 
 CFPoint CObject_Scroll::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre,
                                    CFRect const* limit) {
     if (!key) return {};
-    auto const move = [&](CFPoint place, bool isTarget, CFRect const* bounds) {
+    return MoveWhole(key->m_ptPos, key->m_bToPos, limit, [&](CFPoint place, bool isTarget, CFRect const* bounds) {
+        m_cOuter.Scale(GetPosInfoPtr()->m_rcClip, *key, centre);
         tagMoveInfo moved = *key;
         moved.SetMoveInfo(place, isTarget);
         return GetChildren().MoveInfo(&moved, applied, centre, bounds);
-    };
-    CFPoint const result = MoveWhole(key->m_ptPos, key->m_bToPos, limit, move);
-    CFRect const clip = ScaledWindow(GetPosInfoPtr()->m_rcClip, *key, centre);
-    if (clip.IsUsable()) ClipChildren(clip, 0);
-    return result;
+    });
 }
 
 // State
@@ -257,14 +253,22 @@ void CObject_Scroll::Show(int index, bool on, bool send, int value) {
 
 int CObject_Scroll::SetClipArea(CFRect clip, int mode) {
     if (!clip.IsUsable()) return 0;
-    GetPosInfoPtr()->SetClipArea(clip);
-    return ClipChildren(clip, mode);
+    if (mode == OBJECT_CLIP_OUTER) {
+        m_cOuter.Set(*this, clip);
+    } else {
+        GetPosInfoPtr()->SetClipArea(clip);
+    }
+    return ClipChildren();
 }
 
-int CObject_Scroll::ClipChildren(CFRect clip, int mode) {
+int CObject_Scroll::ClipChildren() {
     int result = 0;
-    Forward(GetChildren(), [&](CObject_Base& child) { result |= child.SetClipArea(clip, mode) != 0; });
+    Forward(GetChildren(), [&](CObject_Base& child) { result |= ClipChild(child) != 0; });
     return result;
+}
+
+int CObject_Scroll::ClipChild(CObject_Base& child) {
+    return child.SetClipArea(m_cOuter.Within(*this, GetPosInfoPtr()->m_rcClip), OBJECT_CLIP_OUTER);
 }
 
 void CObject_Scroll::OnStart() { Forward(GetChildren(), &CObject_Base::OnStart); }
@@ -280,21 +284,21 @@ void CObject_Scroll::OnDestory() {
 void CObject_Scroll::OnSize() {
     CObject_Pass const pass;
     Forward(GetChildren(), &CObject_Base::OnSize);
-    SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    ClipChildren();
 }
 
 // Drawing
 
 CObject_Scroll::Turn CObject_Scroll::DrawTurn(CObject_Base const& child, int flags) const {
     if (child.IsObjectInfo(OBJECT_INFO_MOVING)) return Turn::kNever;
-    bool const hasFrontPass = IsObjectInfo(OBJECT_INFO_DRAWFRONT);
+    bool const isInFront = child.IsObjectInfo(OBJECT_INFO_DRAWFRONT);
+    if (!isInFront && !child.IsObjectInfo(OBJECT_INFO_DRAW)) return Turn::kNever;
     bool const comesLate = IsObjectInfo(OBJECT_INFO_MOVEFRONT) && child.IsMove(-1);
-    if (flags & OBJECT_DRAW_FRONT) {
-        bool const isInFront = child.IsObjectInfo(OBJECT_INFO_DRAWFRONT) || (hasFrontPass && comesLate);
-        return isInFront ? Turn::kNow : Turn::kNever;
+    if (IsObjectInfo(OBJECT_INFO_DRAW | OBJECT_INFO_DRAWFRONT)) {
+        bool const isFrontPass = flags & OBJECT_DRAW_FRONT;
+        return isFrontPass == (isInFront || comesLate) ? Turn::kNow : Turn::kNever;
     }
-    if (!child.IsObjectInfo(OBJECT_INFO_DRAW)) return Turn::kNever;
-    if (hasFrontPass) return comesLate ? Turn::kNever : Turn::kNow;
+    // Its container draws it in one pass, whichever that is.
     bool const isPressed =
         m_habits.pressedInFront && IsObjectInfo(OBJECT_INFO_MOVEFRONT) && child.IsObjectState(OBJECT_STATE_TOUCH);
     return comesLate || isPressed ? Turn::kLate : Turn::kNow;
@@ -333,7 +337,7 @@ int CObject_Scroll::TouchChildren(int phase, CFPoint point, double time, double 
             return true;
         }
         bool const takes = !taken && own & OBJECT_ANSWER_TAKEN;
-        if (takes || own & OBJECT_ANSWER_IMAGE) child.SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+        if (takes || own & OBJECT_ANSWER_IMAGE) ClipChild(child);
         taken = taken || takes;
         return false;
     });
@@ -402,7 +406,7 @@ int CObject_Scroll::OnTouchClear() {
         if (answer != 0) result = answer;
     });
     m_cTouchEvent.ClearTouchEvent(nullptr);
-    if (result & OBJECT_ANSWER_IMAGE) SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+    if (result & OBJECT_ANSWER_IMAGE) ClipChildren();
     return result;
 }
 
@@ -436,7 +440,7 @@ int CObject_Scroll::OnUserMessage(unsigned receiver, unsigned object, unsigned c
     switch (code) {
         case OBJECT_MESSAGE_SHOW:
             child->Show(true, true, value);
-            child->SetClipArea(GetPosInfoPtr()->m_rcClip, 0);
+            ClipChild(*child);
             break;
         case OBJECT_MESSAGE_HIDE: child->Show(false, true, value); break;
         case OBJECT_MESSAGE_ENABLE: child->Enable(true, true, value); break;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Library/Objects/AnyObjects.h"
+#include "Library/Objects/ObjectClip.h"
 #include "Library/Objects/TouchEvent.h"
 #include "Library/View/UnitsMove.h"
 
@@ -149,7 +150,6 @@ private:
     void DrawInFront(CObject_Base& child, bool front);
     void BringToFront(CObject_Base const* child);
 
-    int ClipChildren(CFRect clip, int mode);
     int TouchChildren(int phase, CFPoint point, double time, double time2, bool bringsToFront);
     void ReleaseDrag();
     /// What the edges leave of a finger's step.
@@ -162,7 +162,12 @@ private:
     bool SwitchOne(Switch change, int index, bool on, bool send, int value);
     bool LaysOut(int value) const { return !m_habits.hasSilentValue || !(value & OBJECT_VALUE_NOLAYOUT); }
 
+    // Within its own clip area and that of its container
+    int ClipChildren();
+    int ClipChild(CObject_Base& child);
+
     Habits const& m_habits;
+    CObject_Clip m_cOuter;
     Row m_cRow{*this};
     CTouchEvent m_cTouchEvent;
     bool m_bUnsettled = false;  ///< The press under way has moved the block, or stopped its scroll.

@@ -66,11 +66,12 @@ CFRect CObject_MoveDrawProcess::CreateMoveDrawMgr(long long value, CFPoint pos, 
 
 void CObject_MoveDrawProcess::SetScrollMoveDrawMgr(int direct, int runs, double time) {
     CFPoint const size = GetObjectArea().Size();
-    if (!m_rcWindow.IsUsable() || size.IsClear() || !(direct & (LRTB_LEFT | LRTB_RIGHT))) return;
+    CFRect const window = m_rcWindow.IsUsable() ? m_rcWindow : Window();
+    if (!window.IsUsable() || size.IsClear() || !(direct & (LRTB_LEFT | LRTB_RIGHT))) return;
 
     bool const isColumn = (m_nAlign & (POSINFO_HORIZONTAL | POSINFO_VERTICAL)) == POSINFO_VERTICAL;
-    CFPoint start = isColumn ? m_rcWindow.BottomLeft() : m_rcWindow.TopRight();
-    CFPoint end = m_rcWindow.TopLeft() - (isColumn ? CFPoint(0, size.y) : CFPoint(size.x, 0));
+    CFPoint start = isColumn ? window.BottomLeft() : window.TopRight();
+    CFPoint end = window.TopLeft() - (isColumn ? CFPoint(0, size.y) : CFPoint(size.x, 0));
     if (direct & LRTB_RIGHT) std::swap(start, end);
 
     m_nRuns = runs < -1 ? 0 : runs;
@@ -90,13 +91,19 @@ int CObject_MoveDrawProcess::OnProcess(double dt) {
 void CObject_MoveDrawProcess::MoveTrack(CFPoint step) {
     m_tStart.m_ptPos += step;
     m_tEnd.m_ptPos += step;
+    ClipAgain();
 }
 
 // In the tree
 
 int CObject_MoveDrawProcess::SetClipArea(CFRect clip, int mode) {
-    if (clip.IsUsable()) m_rcWindow = clip;
-    return CTObject_Record::SetClipArea(clip, mode);
+    if (!clip.IsUsable()) return 0;
+    if (mode == OBJECT_CLIP_OUTER) {
+        m_cOuter.Set(*this, clip);
+    } else {
+        m_rcWindow = clip;
+    }
+    return ClipAgain();
 }
 
 void CObject_MoveDrawProcess::NoObject(bool hide) {
@@ -115,16 +122,19 @@ int CObject_MoveDrawProcess::OnDraw(int flags) {
 }
 
 int CObject_MoveDrawProcess::OnTouch(int phase, CFPoint point, double /*time*/, double /*time2*/) {
-    int const event = CTouchEvent::OnTouchEvent(m_rcWindow, phase, point);
+    int const event = CTouchEvent::OnTouchEvent(Window(), phase, point);
     return ReportTap(event, event);
 }
 
 CFPoint CObject_MoveDrawProcess::OnMove(CFPoint point, bool to, CFRect const* limit) {
-    if (!m_rcWindow.IsUsable()) return CTObject_Record::OnMove(point, to, limit);
-    CFPoint const step = m_rcWindow.MoveArea(point, to, limit);
-    CTObject_Record::OnMove(step, false, nullptr);
+    CFPoint step;
+    if (m_rcWindow.IsUsable()) {
+        step = m_rcWindow.MoveArea(point, to, limit);
+        CTObject_Record::OnMove(step, false, nullptr);
+    } else {
+        step = CTObject_Record::OnMove(point, to, limit);
+    }
     MoveTrack(step);
-    ClipAgain();
     return step;
 }
 
@@ -134,8 +144,8 @@ CFPoint CObject_MoveDrawProcess::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo*
     tagMoveInfo step = *key;
     step.tagMoveInfo::SetMoveInfo(m_rcWindow.MoveArea(key->m_ptPos, key->m_bToPos, limit), false);
     CFPoint const placed = CTObject_Record::OnMoveInfo(&step, applied, centre, nullptr);
+    m_cOuter.Scale(m_rcWindow, step, centre);
     MoveTrack(step.m_ptPos);
-    CTObject_Record::SetClipArea(ScaledWindow(m_rcWindow, step, centre), 0);
     return placed;
 }
 

@@ -4,7 +4,7 @@
 #include "Library/Objects/ObjectRecord.h"
 
 /// A line of text or a number that is seen through a window, and can run through it like a ticker. Each creation adds
-/// to the strip. The window is what `SetClipArea` was given last: a list that clips its children sets it too.
+/// to the strip. The window is set by `SetClipArea`; without one it is what its container lets be seen.
 ///
 /// It reports the touches that end in the window, wherever they began and even when it is disabled, by
 /// OBJECT_MESSAGE_UP with their event bits; and the end of each run, as all that moves does.
@@ -48,10 +48,13 @@ public:
                               CFRect const* limit) override;
 
 private:
-    void ClipAgain() { SetClipArea(m_rcWindow, 0); }
+    /// As far as it can be seen.
+    CFRect Window() const { return m_cOuter.Within(*this, m_rcWindow); }
+    int ClipAgain() { return CTObject_Record::SetClipArea(Window(), 0); }
     void MoveTrack(CFPoint step);
 
     CFRect m_rcWindow;
+    CObject_Clip m_cOuter;
     int m_nAlign = 0;
     int m_nRuns = 0;  ///< That are still to begin, with the one that is running. -1: no end.
 };

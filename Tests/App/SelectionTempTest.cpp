@@ -187,6 +187,19 @@ TEST_F(SandboxView, ACommandChangesTheBursts) {
     EXPECT_FALSE(spawner.IsAtOnce());
 }
 
+TEST_F(SandboxView, ACommandPlaysTheFirstMotionsJustOnce) {
+    auto& [first, second, third, fourth] = sandbox.m_cFlaxMgrs;
+    CFRect const before = first.Areas();
+    Run(0.7);
+    Command(10);
+    EXPECT_EQ(first.TotalFlaxMgr(), 14);
+    Run(10);
+    EXPECT_EQ(first.TotalFlaxMgr(), 0);
+    EXPECT_EQ(second.TotalFlaxMgr(), 14);
+    EXPECT_NEAR(first.Areas().left, before.left, 5);
+    EXPECT_NEAR(first.Areas().top, before.top, 5);
+}
+
 TEST_F(SandboxView, NumbersWindToTheMiddleAndTurn) {
     auto const numbers = [this] {
         std::string text;

@@ -1,6 +1,7 @@
 #include "App/Selection.h"
 
 #include "App/SelectionGames.h"
+#include "Engine/Files.h"
 #include "Engine/Log.h"
 #include "Games/Sandbox/TempProcess.h"
 #include "Tests/Support/Hub.h"
@@ -165,7 +166,7 @@ TEST_F(Selection, ChoosesTheSaveFileByGameAndDebugMode) {
         {15, 0, "/home/", "/home/block.dat"},
         {15, TESTTYPE_SHOW, "/home/", "/home/block.dat"},
         {15, TESTTYPE_DEBUG, "/home/", "/sdcard/block.dat"},
-        {15, 0, "", "block.dat"},
+        {15, 0, "", engine::writablePath() + "block.dat"},
         {25, 0, "/home/", "/sdcard/test.dat"},
     };
     for (auto const& c : cases) {

@@ -108,6 +108,18 @@ TEST_F(Sandbox, ASecondFingerTakesNothingFromTheFirst) {
     EXPECT_EQ(World().TotalBoxs(), 8);
 }
 
+TEST_F(Sandbox, ANewPlayForgetsAFingerLiftedMeanwhile) {
+    Touch(4, TOUCH_DOWN, PlaceOf(0));
+    Touch(4, TOUCH_MOVE, {100, 200});
+    sandbox.Stop(0);
+    Touch(4, TOUCH_UP, {100, 200});
+    sandbox.PlayDelay(0);
+    Run(2);
+    for (int body = 0; body < 7; ++body) EXPECT_GT(PlaceOf(body).y, 400) << "it hangs in the air";
+    Tap({300, 300}, 5);
+    EXPECT_EQ(World().TotalBoxs(), 8);
+}
+
 TEST_F(Sandbox, ATapBeyondTheWallsDropsNothing) {
     for (CFPoint const& at : {CFPoint(240, 700), CFPoint(-20, 300), CFPoint(500, 300), CFPoint(240, -5)}) Tap(at);
     EXPECT_EQ(World().TotalBoxs(), 7);

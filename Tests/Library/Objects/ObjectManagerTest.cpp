@@ -98,6 +98,9 @@ TEST_F(ObjectManagerTest, WhatLiesInFrontIsDrawnWhole) {
     box.SendManageMessage(OBJECT_MESSAGE_FRONT, OBJECT_FRONT_OFF);
     manager.OnDraw(0);
     EXPECT_THAT(Heard(), ElementsAre("a draw 1"));
+    list.SendManageMessage(OBJECT_MESSAGE_FRONT, OBJECT_FRONT_ON);
+    manager.OnDraw(0);
+    EXPECT_THAT(Heard(), ElementsAre("a draw 2"));
 }
 
 TEST_F(ObjectManagerTest, TheFrontmostMayTakeTheTouchAndComeToTheFront) {

@@ -284,7 +284,10 @@ TYPED_TEST(ObjectScrollTest, DrawsMovingAndPressedChildrenInTheirTurn) {
     this->cards[3]->SendManageMessage(OBJECT_MESSAGE_FRONT, OBJECT_FRONT_TOP);
     this->cards[0]->m_bMoves = false;
     this->cards[2]->m_react = [](std::string const&) { return +OBJECT_ANSWER_TAKEN; };
-    EXPECT_EQ(drawn(OBJECT_INFO_DRAW, 0), kOwner ? "23" : "12");
+    // A manager that is in one pass only draws them all there.
+    for (unsigned const info : {OBJECT_INFO_DRAW, OBJECT_INFO_DRAWFRONT}) {
+        EXPECT_EQ(drawn(info, info == OBJECT_INFO_DRAW ? 0 : +OBJECT_DRAW_FRONT), kOwner ? "0123" : "012");
+    }
 }
 
 TYPED_TEST(ObjectScrollTest, ExclusiveChildrenTakeTurns) {
