@@ -86,6 +86,7 @@ void CObject_Box::Show(bool on, bool animate, int value) {
         CObject_Base::Show(on, false, value);
     } else {
         CObject_Manager::Show(on, false, value);
+        Follow();  // Children that appear put themselves in their places.
     }
     if (!plays && m_bChildrenWait) Enable(true, false, value);  // No end will come that wakes them.
     if (animate && IsObjectEvent(OBJECT_EVENT_FRONT)) SendManageMessage(OBJECT_MESSAGE_FRONT, OBJECT_FRONT_TOP);

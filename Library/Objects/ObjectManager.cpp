@@ -221,14 +221,21 @@ bool CObject_Manager::TouchModal(List const& children, unsigned info, tagWidgetT
 
 int CObject_Manager::TouchPlain(List const& children, unsigned info, tagWidgetTouch const& touch) {
     int answer = 0;
+    bool taken = false;
     CObject_Pass::Backward(children, [&](CObject_Base& child) {
         if (!child.IsObjectInfo(info) || !child.IsEnable()) return false;
+        if (taken) {
+            child.OnTouchClear();
+            return false;
+        }
         answer = touch.GiveTo(child);
         if (answer & OBJECT_ANSWER_FRONT) {
             MoveEndObject_Manager(&child);
             answer |= OBJECT_ANSWER_TAKEN;
         }
-        return (answer & OBJECT_ANSWER_TAKEN) != 0;
+        taken = answer & OBJECT_ANSWER_TAKEN;
+        // A press on a child behind it ends with the finger too.
+        return taken && touch.phase != TOUCH_UP;
     });
     return answer;
 }

@@ -192,6 +192,7 @@ CFPoint CObject_Scroll::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied,
                                    CFRect const* limit) {
     if (!key) return {};
     return MoveWhole(key->m_ptPos, key->m_bToPos, limit, [&](CFPoint place, bool isTarget, CFRect const* bounds) {
+        m_cOuter.Scale(GetPosInfoPtr()->m_rcClip, *key, centre);
         tagMoveInfo moved = *key;
         moved.SetMoveInfo(place, isTarget);
         return GetChildren().MoveInfo(&moved, applied, centre, bounds);

@@ -144,6 +144,7 @@ CFPoint CObject_MoveDrawProcess::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo*
     tagMoveInfo step = *key;
     step.tagMoveInfo::SetMoveInfo(m_rcWindow.MoveArea(key->m_ptPos, key->m_bToPos, limit), false);
     CFPoint const placed = CTObject_Record::OnMoveInfo(&step, applied, centre, nullptr);
+    m_cOuter.Scale(m_rcWindow, step, centre);
     MoveTrack(step.m_ptPos);
     return placed;
 }
