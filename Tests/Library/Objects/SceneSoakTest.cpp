@@ -20,10 +20,14 @@ public:
             case 0: m_shown.Window().Down(at); break;
             case 1: m_shown.Window().Up(at); break;
             case 2: m_shown.Window().Cancel(at); break;
+            case 3:
+            case 4: m_shown.Tap(CFPoint(at.x, at.y)); break;
             default: m_shown.Window().Move(at);
         }
         m_shown.Window().Step(1 + Below(4), Below(10) == 0 ? 0.5F : Stage::kFrame);
         Scene().Heard();
+        // Many end up hidden or outside, and would say nothing more.
+        if (Below(5) == 0) Scene().Make(AnyPart());
         for (int part = 0; part < ObjectScene::kParts; ++part) {
             CObject_Base const* const object = Scene().Find(static_cast<ObjectScene::Part>(part));
             if (!object || !object->GetObjectManagePtr()) Scene().Make(static_cast<ObjectScene::Part>(part));
@@ -35,19 +39,20 @@ public:
 private:
     ObjectScene& Scene() { return m_shown.Scene(); }
     int Below(int count) { return static_cast<int>(m_random() % count); }
+    ObjectScene::Part AnyPart() { return static_cast<ObjectScene::Part>(Below(ObjectScene::kParts)); }
 
     void React(CObject_Base& from) {
         if (m_depth == 3) return;
         ++m_depth;
-        auto const part = static_cast<ObjectScene::Part>(Below(ObjectScene::kParts));
-        CObject_Base* const object = Below(2) ? &from : Scene().Find(part);
+        ObjectScene::Part const part = AnyPart();
+        CObject_Base* const object = &from != &Scene() && Below(2) ? &from : Scene().Find(part);
         bool const on = Below(4) != 0, plays = Below(2) != 0;
         constexpr int kActs[] = {0, OBJECT_ACT_ONCE, OBJECT_ACT_REPLAY, OBJECT_ACT_FRONT};
-        switch (object && object != &Scene() ? Below(16) : 14 + Below(2)) {
+        switch (object ? Below(16) : 14 + Below(2)) {
             case 0: CObject_Base::DeleteObject(object); break;
             case 1: Scene().Make(part); break;
             case 2: Scene().DelObject_Manager(object); break;
-            case 3: Scene().AddObject_Manager(1 << Below(9), object, nullptr, nullptr); break;
+            case 3: Scene().AddObject_Manager(1 << Below(9), object, &Scene(), nullptr); break;
             case 4: object->Enable(on, plays, 0); break;
             case 5: object->Show(on, plays, kActs[Below(4)]); break;
             case 6: object->EnableShow(true, true, true, kActs[Below(4)]); break;
