@@ -7,8 +7,12 @@
 
 #include "Tests/Support/TempFolder.h"
 
-// A Java machine handles its own segmentation faults, and never frees what it holds for good.
-extern "C" char const* __asan_default_options() { return "handle_segv=0:allocator_may_return_null=1"; }
+// A Java machine handles its own segmentation faults, and never frees what it holds for good. The sanitizer guesses the
+// size of a library's thread-local data from what lies before it; a wrong guess crashes the leak checker, so it doesn't
+// look there.
+extern "C" char const* __asan_default_options() {
+    return "handle_segv=0:allocator_may_return_null=1:intercept_tls_get_addr=0";
+}
 extern "C" char const* __ubsan_default_options() { return "print_stacktrace=1"; }
 extern "C" char const* __lsan_default_options() { return "print_suppressions=0"; }
 extern "C" char const* __lsan_default_suppressions() {
@@ -17,18 +21,22 @@ extern "C" char const* __lsan_default_suppressions() {
 
 namespace {
 
-/// Nothing in these folders needs a hub or a Java machine that no other test has used.
-constexpr std::string_view kWholeSuites[] = {"Tests/Engine/", "Tests/Library/"};
+/// The tests in these files start one by one: they need a hub or a Java machine that no other test has used, take long
+/// and had better run side by side, or are skipped now and then, for which CTest would take the whole suite.
+constexpr std::string_view kSingleTests[] = {
+    "Tests/App/EntryTest",   "Tests/Games/Balls/BallGamesTest", "Tests/Games/Block/PlayedThroughTest",
+    "Tests/Games/Calendar/", "Tests/Games/Poker/HandLevelTest", "Tests/Games/Target/TargetGameTest",
+    "Tests/Host/",
+};
 
 /// Google Test's list of tests, from which CTest takes what to start, but with a single "*" in place of the tests of a
-/// suite that runs as a whole.
+/// suite that runs as a whole, since a start takes longer than most tests.
 void ListTests() {
     testing::UnitTest const& all = *testing::UnitTest::GetInstance();
     for (int i = 0; i < all.total_test_suite_count(); ++i) {
         testing::TestSuite const& suite = *all.GetTestSuite(i);
         std::string_view const file = suite.GetTestInfo(0)->file();
-        bool const whole =
-            std::ranges::any_of(kWholeSuites, [&](auto folder) { return file.find(folder) != file.npos; });
+        bool const whole = std::ranges::none_of(kSingleTests, [&](auto path) { return file.find(path) != file.npos; });
         std::printf("%s.\n", suite.name());
         for (int test = 0; test < (whole ? 1 : suite.total_test_count()); ++test) {
             std::printf("  %s\n", whole ? "*" : suite.GetTestInfo(test)->name());
