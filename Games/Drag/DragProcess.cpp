@@ -12,7 +12,8 @@ bool CDragProcess::CreateDrag(int mode, int level, int types, CFPoint origin, CF
                               int cols) {
     m_nMode = mode;
     m_nLevel = level;
-    if (!m_cPieces.CreateLineCol(lines, cols)) return false;
+    if (lines <= 0 || cols <= 0) return false;  // The board points at the pieces that there are.
+    m_cPieces.CreateLineCol(lines, cols);
     CreatePartLineCol(types, origin, size, gap, lines, cols, LRTB_BOTTOM);
     SetPartLineCol(&m_cPieces);
     m_cStrip.SetBase(this);

@@ -55,9 +55,12 @@ int CPipeSelector::GetSelector(float& angle, bool take) {
         if (!m_cPieces.GetTTypePtr(last, &piece)) return -1;
         angle = m_cSpare.GetRotate();
         int const type = m_cSpare.Type();
-        if (take) {
+        if (take && piece->Type() != PIPETYPE_EMPTY) {
             m_cSpare.SetPipe(piece);
             MarkTaken(last);
+        } else if (take) {
+            // The strip hasn't closed up since the last one was taken.
+            m_cSpare.SetPipe(MakeType(), false, false);
         }
         return type;
     }

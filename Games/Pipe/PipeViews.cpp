@@ -73,6 +73,7 @@ void CPipeProcess::MakePipeFromString(std::string const& text) {
     CreateLineCol(board->lines, board->cols);
     m_cPrev.CreateLineCol(board->lines, board->cols);
     DropWork();
+    m_cvFill.DelVector();
     board->ForEach([this](int line, int col, boardtext::Cell cell) {
         CPipe& piece = GetTType(line, col);
         piece.SetPipe(cell.type & 0xFFFF, 0, nullptr);

@@ -1,5 +1,6 @@
 #include "Games/Puzzle/GamePuzzle.h"
 
+#include <algorithm>
 #include <span>
 
 #include "App/Selection.h"
@@ -145,7 +146,10 @@ void CGamePuzzle::MakeButtons() {
     for (Button const& button : kButtons) {
         auto* const item = engine::makeTextItem(button.caption, [this, &button](engine::MenuItem*) { Press(button); });
         item->setFontSize(kFontSize);
-        ToTransform::TransformType(this, item, button.corner, 1, 1, false);
+        // The last column is narrow.
+        float const room = kLineSize.width - button.corner.x;
+        float const width = std::min(room / item->size().width, 1.0f);
+        ToTransform::TransformType(this, item, button.corner, width, 1, false);
         menu->add(item);
     }
     add(menu, kButtonZ);

@@ -117,7 +117,10 @@ void CPuzzleProcess::ClearPuzzleNonBlock(int side, int depth, Places* judge, Eve
 void CPuzzleProcess::ShiftPuzzle(int side, cascade::Shifts* shifts) {
     cascade::Slide(
         side, *this, shifts, [&](int start, int stripe) { return FindShiftTType(side, start, stripe); },
-        [&](tagLineCol at) { StartMove(GetTType(at.line, at.col)); });
+        [&](tagLineCol at) {
+            // Where no cells follow, columns close next, and each cell glides there in one go.
+            if (HasRule(PUZZLETYPE_REFILLED)) StartMove(GetTType(at.line, at.col));
+        });
 }
 
 void CPuzzleProcess::ShiftPuzzleSame(int side) {
@@ -128,7 +131,6 @@ void CPuzzleProcess::ShiftPuzzleSame(int side) {
         case LRTB_LEFT: FindShiftColTopTType(first, -1, 0); break;
         case LRTB_RIGHT: FindShiftColBottomTType(first, -1, 0); break;
     }
-    if (first == -1) return;
     ForEachCell([this](CPuzzle& cell, tagLineCol) { StartMove(cell); });
 }
 

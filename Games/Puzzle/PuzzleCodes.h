@@ -15,6 +15,7 @@ enum {
     PUZZLETYPE_MOVE = 0x2000,        ///< SAME is played by drag.
 
     PUZZLETYPE_RUNS = PUZZLETYPE_LINECOL | PUZZLETYPE_FIXED,  ///< Cascades: refilled, and judged anew after that.
+    PUZZLETYPE_REFILLED = PUZZLETYPE_RUNS | PUZZLETYPE_FILL,
     PUZZLETYPE_DRAG = PUZZLETYPE_RUNS | PUZZLETYPE_MOVE,
 };
 

@@ -79,17 +79,23 @@ bool CPuzzleProcess::CreatePuzzle(int mode, int rules, CFPoint origin, CFPoint p
     m_cpSize = pitch;
     if (HasRule(PUZZLETYPE_LINECOL) && HasRule(PUZZLETYPE_DIFFCORRECT)) m_nPuzzleType |= PUZZLETYPE_SAME;
     if (kinds == 0) kinds = HasRule(PUZZLETYPE_RUNS) ? 6 : 5;
-    m_nLineColCount = HasRule(PUZZLETYPE_RUNS | PUZZLETYPE_FILL) ? 3 : 2;
+    TakeMinimum();
 
     MakeGrids(lines, cols);
-    m_cRandomType.ClearRandom();
-    m_cRandomType.CreateRandom(kinds, TotalLineCol(), 0);
-    m_cRandomType.SetMulti(kKindWeights);
+    MakeKinds(kinds);
     m_cRandomNoBlock.ClearRandom();
     if (m_cRandomType.IsEmptyRandom()) return false;
 
     ChangeLevel(level);
     return StartPuzzle();
+}
+
+void CPuzzleProcess::TakeMinimum() { m_nLineColCount = HasRule(PUZZLETYPE_REFILLED) ? 3 : 2; }
+
+void CPuzzleProcess::MakeKinds(int count) {
+    m_cRandomType.ClearRandom();
+    m_cRandomType.CreateRandom(count, TotalLineCol(), 0);
+    m_cRandomType.SetMulti(kKindWeights);
 }
 
 void CPuzzleProcess::MakeGrids(int lines, int cols) {

@@ -306,6 +306,8 @@ private:
     bool FindCell(CPuzzle** cell, Matches matches);
 
     void ClearMoves();
+    void TakeMinimum();
+    void MakeKinds(int count);
     void MakeGrids(int lines, int cols);
     bool Deal();
     void DealCells();

@@ -1,4 +1,6 @@
 // The saved board, and the boards of the test commands.
+#include <algorithm>
+
 #include "Games/Puzzle/PuzzleProcess.h"
 #include "Library/Base/Texts/ToString.h"
 #include "Library/Base/Texts/VParser.h"
@@ -7,6 +9,9 @@
 namespace {
 
 constexpr char kRuleKey[] = "PuzzleType";
+
+/// Boards that take no touch while they are busy are dealt with so many, and have pictures for no more.
+constexpr int kPatientKinds = 5;
 
 /// Chains that go on for longer are cut off.
 constexpr int kMostStages = 1000;
@@ -26,7 +31,10 @@ int CPuzzleProcess::StringToRecord(RecordLines* lines) {
     if (!lines) return 0;
     int const count = lines->TotalVector();
     if (count > 1 && !MakePuzzleFromString((*lines)[1])) return count;
-    if (count > 0) m_nPuzzleType = CVParser::GetInt(CVParser::FindStringTable((*lines)[0], kRuleKey, kKeySeparator));
+    if (count == 0) return count;
+    m_nPuzzleType = CVParser::GetInt(CVParser::FindStringTable((*lines)[0], kRuleKey, kKeySeparator));
+    TakeMinimum();
+    if (HasRule(PUZZLETYPE_NOMOVE)) MakeKinds(std::min(GetPuzzleBlockTotal(), kPatientKinds));
     return count;
 }
 

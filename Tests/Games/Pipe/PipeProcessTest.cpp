@@ -100,11 +100,13 @@ TEST(PipeProcess, PiecesAreTurnedMovedAndExchanged) {
 
 TEST(PipeProcess, WithoutDragATapTakesTheNextPiece) {
     PipeTable table(PipeTable::kHoles);
-    for (int i = 0; i < 3; ++i) {
+    int line = 0;
+    for (double const pause : {1.0, 1.0, 0.1, 0.1, 0.1, 0.1, 0.0}) {
         int const next = table.m_cSelector.m_cSpare.Type();
-        table.Tap(table.At(i, 4));
-        EXPECT_EQ(table.GetTType(i, 4).Type(), next);
-        table.Step(1);
+        EXPECT_NE(next, PIPETYPE_EMPTY) << "also for who taps faster than the strip closes up";
+        table.Tap(table.At(line, 4));
+        EXPECT_EQ(table.GetTType(line++, 4).Type(), next);
+        table.Step(pause);
     }
     std::string const before = table.Sign(0, 4);
     table.Tap(table.At(0, 4));
@@ -283,6 +285,11 @@ TEST(PipeProcess, KeepsItsBoardAsText) {
     table.Step(10);
     table.PlayDelay(0);
     table.Step(10);
+
+    PipeTable filled(PipeTable::kHoles | PIPEMODE_FILL);
+    filled.MakePipeFromString("2[0]");
+    filled.MakeFillPipe();
+    EXPECT_TRUE(filled.m_cvRefill.IsEmpty()) << "what was filled lay on the other board";
 }
 
 TEST(PipeProcess, RandomTouchesAndSetUpsLeaveItAtRest) {

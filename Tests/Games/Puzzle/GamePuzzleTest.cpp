@@ -52,6 +52,9 @@ struct PuzzleGame : PlayedGame {
 TEST(GamePuzzle, IsPlayedByWhatIsSeen) {
     PuzzleGame game({1000, 1200});
     EXPECT_EQ(game.Nodes<CTSprite>().size(), 64u);
+    for (auto* const item : game.Nodes<engine::TextItem>()) {
+        EXPECT_LE(PlayedGame::DesignBounds(*item).maxX(), 481) << item->caption();
+    }
     game.Press("Start");
     game.Run(1.5f);
     ASSERT_TRUE(Process().CBaseProcess::IsPlay());

@@ -184,6 +184,7 @@ TEST(PuzzleProcess, CellsSlideToTheChosenSide) {
 TEST(PuzzleProcess, BoardsWithoutRefillCloseUp) {
     PuzzleTable table(PUZZLETYPE_SAME);
     table.Begin({"1324", "2512", "3512", "4534"});
+    table.m_fMoveVelocity = 20;
     table.Touch(TOUCH_DOWN, {1, 2});
     EXPECT_EQ(table.m_cvJudge.TotalVector(), 3);
     table.Step(4);  // The cleared cells have faded.
@@ -195,6 +196,8 @@ TEST(PuzzleProcess, BoardsWithoutRefillCloseUp) {
     }
     EXPECT_EQ(table.Get(), Rows({"1.24", "2.12", "3.12", "4334"}));
     table.Touch(TOUCH_DOWN, {1, 3});
+    for (int i = 0; i < 100 && table.Get()[1] != "222."; ++i) table.Step();
+    EXPECT_LT(table.GetPuzzlePos(1, 1, nullptr).y, 5) << "it falls and goes to the side in one go";
     ASSERT_TRUE(table.Rest());
     EXPECT_EQ(table.Get(), Rows({"1.4.", "222.", "312.", "414."})) << "the empty column has closed";
 }
@@ -364,6 +367,15 @@ TEST(PuzzleProcess, KeepsItsBoardAndRules) {
     EXPECT_EQ(other.m_nPuzzleType, kEvents);
     EXPECT_EQ(other.Get(), Rows({"123", "456"}));
     EXPECT_EQ(other.GetTType(1, 1).Event(), 0x42);
+
+    constexpr int kPatient = kEvents | PUZZLETYPE_NOMOVE;
+    for (auto const& [rules, minimum, kinds] :
+         {std::array{+PUZZLETYPE_SAME, 2, 6}, {kEvents, 3, 6}, {kPatient, 3, 5}, {kEvents, 3, 5}}) {
+        lines[0] = ToString::Format("PuzzleType=%d", rules);
+        other.StringToRecord(&lines);
+        EXPECT_EQ(other.m_nLineColCount, minimum) << rules;
+        EXPECT_EQ(other.GetPuzzleBlockTotal(), kinds) << "as many as there are pictures for";
+    }
 }
 
 TEST(PuzzleProcess, StartsOnAnySavedBoard) {
