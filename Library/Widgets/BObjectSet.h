@@ -177,6 +177,7 @@ CFPoint CBObject_PMgr<T>::OnMoveScaleView(float scale, CFPoint point, bool absol
 
 template <class T>
 int CBObject_PMgr<T>::UseTouch(tagWidgetTouch const& touch) {
+    if (!this->TakesTouches()) return 0;
     int event = CBObject::UseTouch(touch);
     if (this->IsSelectMode()) {
         if (T* const selected = this->Selected()) event = touch.GiveTo(*selected);

@@ -177,7 +177,7 @@ CFPoint CTBasises<EngineNode, T>::OnMoveScaleView(float scale, CFPoint point, bo
 
 template <class EngineNode, class T>
 int CTBasises<EngineNode, T>::UseTouch(tagWidgetTouch const& touch) {
-    if (!this->IsEnable() || !this->IsShow()) return 0;
+    if (!this->TakesTouches()) return 0;
     int event = 0;
     if (!this->IsSelectMode()) {
         event = this->GiveTouchToGroup(touch, [](int answer) { return answer & TOUCHEVENT_TAKEN; });

@@ -220,6 +220,16 @@ TEST_F(PlayedWidgets, ScrollWithTheButtonsOnThem) {
     Touch(TOUCH_UP, 50, 420);
 }
 
+TEST_F(PlayedWidgets, LookUntouchedAfterTheirListIsDisabled) {
+    Rect const button = Place(*scene->inners[1]);
+    Touch(TOUCH_DOWN, button.origin.x + 5, button.origin.y + 5);
+    EXPECT_EQ(scene->inners[1]->GetImageName(), "plain.png");
+    scene->pages->Enable(false);
+    EXPECT_EQ(scene->inners[1]->GetImageName(), "green.png");
+    Touch(TOUCH_UP, button.origin.x + 5, button.origin.y + 5);
+    EXPECT_EQ(scene->fromPages.Take(), (Listener::Messages{{1, 0x20}}));
+}
+
 TEST_F(PlayedWidgets, WaitBehindAModalOne) {
     auto* const modal = scene->Add(kShown | OBJECTINFO_FRONT, new CTSBasis);
     modal->SetSpriteArea("pair.png", {300, 600});
