@@ -74,6 +74,8 @@ void fillResizedWindow() {
     State& s = state();
     if (!s.resized || Clock::now() - *s.resized < kRestAfterResize) return;
     s.resized.reset();
+    // Some devices draw the first picture after a change as if the window still had its old size.
+    painter::invalidate();
     Size const outer = outerSize();
     if (painter::placeIn(outer).size == outer || std::max(outer.width, outer.height) > painter::kLongestSide) return;
     s.surface = outer;
