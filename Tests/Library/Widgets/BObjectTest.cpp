@@ -257,6 +257,16 @@ TEST_F(BObjectButton, ComesBackUnpressedAfterItHasHiddenItself) {
     root.RemoveBObject_Manager();
 }
 
+TEST_F(BObjectButton, MayDisableItselfWhenPressed) {
+    CBObject_UButton button;
+    Filed(button).CreateUButton({10, 10}, {50, 20}, 1);
+    listener.onMessage = [&button](unsigned, unsigned) { button.Enable(false); };
+    EXPECT_TRUE(button.OnTouch(1, TOUCH_DOWN, {20, 15}, 0, 0) & TOUCHEVENT_TAKEN);
+    listener.onMessage = nullptr;
+    button.Enable(true);
+    EXPECT_TRUE(button.OnTouch(2, TOUCH_DOWN, {20, 15}, 0, 0) & TOUCHEVENT_TAKEN);
+}
+
 TEST_F(BObjectButton, SelectsAnAnimation) {
     CBObject_FButton alone;
     alone.CreateFButton({10, 10}, {50, 20}, 1, 2, 3, -1);
@@ -357,6 +367,17 @@ TEST_F(BObjectRow, LetsGoOfTheFingerWhenSwitchedOff) {
             widget->OnTouch(2, TOUCH_UP, {300, 440}, 0, 0);
         }
     }
+}
+
+TEST_F(BObjectRow, MayBeSwitchedOffByItsUnits) {
+    Listener listener;
+    listener.onMessage = [this](unsigned, unsigned) { row.Enable(false); };
+    units[2]->SetBase(&listener);
+    EXPECT_TRUE(row.OnTouch(1, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
+    EXPECT_EQ(listener.Take().size(), 1u);
+    row.Enable(true);
+    units[2]->Enable(false);
+    EXPECT_TRUE(row.OnTouch(2, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
 }
 
 TEST_F(BObjectRow, EndsItsUnits) {
