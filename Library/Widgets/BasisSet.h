@@ -40,14 +40,6 @@ public:
     /// for a bad index and for the present one.
     bool SetSelectes(int index);
 
-    void Enable(bool on) override {
-        if (!on) m_cSetTouch.ClearWith(Shown());
-        Set::Enable(on);
-    }
-    void Show(bool on) override {
-        if (!on) m_cSetTouch.ClearWith(Shown());
-        Set::Show(on);
-    }
     void OnTouchClear() override {
         m_cSetTouch.ClearWith(nullptr);
         Set::OnTouchClear();

@@ -10,14 +10,14 @@ template class CTWidgetTouch<CWidget>;
 
 void CWidget::Enable(bool on) {
     m_bEnable = on;
-    if (!on) Tracker().ClearWith(this);
+    if (!on) DropTouch();
     InsertRemoveState(WIDGETSTATE_ENABLED, on);
     OnChangeState();
 }
 
 void CWidget::Show(bool on) {
     m_bShow = on;
-    if (!on) Tracker().ClearWith(this);
+    if (!on) DropTouch();
     InsertRemoveState(WIDGETSTATE_SHOWN, on);
     ShowNode(on);
     OnChangeState();

@@ -92,6 +92,8 @@ protected:
     virtual int UseTouch(tagWidgetTouch const& touch);
     /// To be asked first by every `UseTouch` but those of containers, whose children may keep states of their own.
     bool TakesTouches() const { return m_bEnable && m_bShow; }
+    /// It has been switched off, and won't hear how the touch under way ends.
+    virtual void DropTouch() { Tracker().ClearWith(this); }
     virtual bool FollowsFinger() const { return false; }
     /// Tells the node, if there is one.
     virtual void ShowNode(bool visible) = 0;

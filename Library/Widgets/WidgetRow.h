@@ -16,16 +16,6 @@ class CTWidgetRow : public CUnits_Move<unsigned, Unit>, public Widget {
 public:
     using Widget::IsMove;
 
-    // Neither it nor its units would hear how the touch under way ends.
-    void Enable(bool on) override {
-        if (!on) OnTouchClear();
-        Widget::Enable(on);
-    }
-    void Show(bool on) override {
-        if (!on) OnTouchClear();
-        Widget::Show(on);
-    }
-
     using Widget::OnTouch;
     int OnTouch(int phase, CFPoint point, double time, double time2) override {
         return Widget::OnTouch(phase, point, time, time2);
@@ -67,9 +57,14 @@ public:
     }
 
 protected:
+    void DropTouch() override {
+        Widget::DropTouch();
+        OnTouchClear();
+    }
     int UseTouch(tagWidgetTouch const& touch) override {
         if (!this->TakesTouches()) return 0;
         m_cUnits.Each([&touch](Unit& unit) { touch.GiveTo(unit); });
+        if (!this->TakesTouches()) return TOUCHEVENT_TAKEN;  // A unit's message has switched it off.
         int const event = touch.id ? Row::OnTouch(*touch.id, touch.phase, touch.point, touch.time, touch.time2)
                                    : Row::OnTouch(touch.phase, touch.point, touch.time, touch.time2);
         this->OnChangeState();

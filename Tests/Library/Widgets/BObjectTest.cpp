@@ -257,6 +257,16 @@ TEST_F(BObjectButton, ComesBackUnpressedAfterItHasHiddenItself) {
     root.RemoveBObject_Manager();
 }
 
+TEST_F(BObjectButton, MayDisableItselfWhenPressed) {
+    CBObject_UButton button;
+    Filed(button).CreateUButton({10, 10}, {50, 20}, 1);
+    listener.onMessage = [&button](unsigned, unsigned) { button.Enable(false); };
+    EXPECT_TRUE(button.OnTouch(1, TOUCH_DOWN, {20, 15}, 0, 0) & TOUCHEVENT_TAKEN);
+    listener.onMessage = nullptr;
+    button.Enable(true);
+    EXPECT_TRUE(button.OnTouch(2, TOUCH_DOWN, {20, 15}, 0, 0) & TOUCHEVENT_TAKEN);
+}
+
 TEST_F(BObjectButton, SelectsAnAnimation) {
     CBObject_FButton alone;
     alone.CreateFButton({10, 10}, {50, 20}, 1, 2, 3, -1);
@@ -340,15 +350,34 @@ TEST_F(BObjectRow, DragsItsUnitsAndCullsThem) {
 }
 
 TEST_F(BObjectRow, LetsGoOfTheFingerWhenSwitchedOff) {
-    for (bool const hides : {false, true}) {
-        EXPECT_TRUE(row.OnTouch(1, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
-        row.EnableShow(hides, !hides);
-        EXPECT_EQ(row.OnTouch(1, TOUCH_MOVE, {250, 440}, 0, 0), 0);
-        EXPECT_EQ(row.OnTouch(1, TOUCH_UP, {250, 440}, 0, 0), 0);
-        row.EnableShow(true, true);
-        EXPECT_TRUE(row.OnTouch(2, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
-        row.OnTouch(2, TOUCH_UP, {300, 440}, 0, 0);
+    // So does a set. One without an area of its own is hit where its members are.
+    CBObject_PMgr<CBObject> set;
+    CBObject* member = nullptr;
+    set.AddIDBObject_PMgr(&member);
+    member->SetArea(CFRect(200, 400, 400, 500));
+    member->ResetProcess();
+    for (CBObject* const widget : {static_cast<CBObject*>(&row), static_cast<CBObject*>(&set)}) {
+        for (bool const hides : {false, true}) {
+            EXPECT_TRUE(widget->OnTouch(1, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
+            widget->EnableShow(hides, !hides);
+            EXPECT_EQ(widget->OnTouch(1, TOUCH_MOVE, {250, 440}, 0, 0), 0);
+            EXPECT_EQ(widget->OnTouch(1, TOUCH_UP, {250, 440}, 0, 0), 0);
+            widget->EnableShow(true, true);
+            EXPECT_TRUE(widget->OnTouch(2, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
+            widget->OnTouch(2, TOUCH_UP, {300, 440}, 0, 0);
+        }
     }
+}
+
+TEST_F(BObjectRow, MayBeSwitchedOffByItsUnits) {
+    Listener listener;
+    listener.onMessage = [this](unsigned, unsigned) { row.Enable(false); };
+    units[2]->SetBase(&listener);
+    EXPECT_TRUE(row.OnTouch(1, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
+    EXPECT_EQ(listener.Take().size(), 1u);
+    row.Enable(true);
+    units[2]->Enable(false);
+    EXPECT_TRUE(row.OnTouch(2, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
 }
 
 TEST_F(BObjectRow, EndsItsUnits) {
