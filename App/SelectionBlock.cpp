@@ -12,7 +12,10 @@
 namespace {
 
 using testdrawing::ColorOfType;
+using testdrawing::Fill;
 using testdrawing::Inverse;
+using testdrawing::Outline;
+using testdrawing::Point;
 
 constexpr tagViewColor kRed{255, 0, 0, 255};
 constexpr tagViewColor kBlue{0, 0, 255, 255};
@@ -33,37 +36,29 @@ struct Shown {
 
 using Look = void (*)(Shown&);
 
-void Fill(Shown& shown, tagViewColor c) { CFigure::Vertex(shown.quad, c.red, c.green, c.blue, c.alpha); }
-void Outline(Shown& shown, tagViewColor c, float width) {
-    CFigure::VertexL(shown.quad, c.red, c.green, c.blue, c.alpha, width);
-}
-void Frame(CFRect area, tagViewColor c, float width) { CFigure::RectL(area, c.red, c.green, c.blue, c.alpha, width); }
-void MarkFirstCorner(Shown const& shown) {
-    CFigure::Point(shown.quad[0], 255, 255, 255, shown.view.GetColor().alpha, 5);
-}
+void MarkFirstCorner(Shown const& shown) { Point(shown.quad[0], {255, 255, 255, shown.view.GetColor().alpha}, 5); }
 void FrameFaintly(Shown const& shown) {
     tagViewColor color = Inverse(shown.Color());
     color.alpha = kFaint;
-    Frame(shown.area, color, 1);
+    Outline(shown.area, color, 1);
 }
 
-void AsFilled(Shown& shown) { Fill(shown, shown.Color()); }
-void AsOutline(Shown& shown) { Outline(shown, shown.Color(), 1); }
+void AsFilled(Shown& shown) { Fill(shown.quad, shown.Color()); }
+void AsOutline(Shown& shown) { Outline(shown.quad, shown.Color(), 1); }
 void AsPiece(Shown& shown) {
     AsFilled(shown);
     MarkFirstCorner(shown);
-    Frame(shown.Contact(), kBlue, 1);
+    Outline(shown.Contact(), kBlue, 1);
     FrameFaintly(shown);
     testdrawing::Label(ToString::Format("%d", shown.view.Type()), shown.area.TopLeft() + CFPoint(10, 10), 0xFF000000);
 }
 void AsHeld(Shown& shown) {
     AsFilled(shown);
-    Outline(shown, Inverse(shown.Color()), 2);
+    Outline(shown.quad, Inverse(shown.Color()), 2);
     MarkFirstCorner(shown);
-    if (shown.view.Event() == BLOCKEVENT_LANDING) Frame(shown.area, kBlue, 5);
-    if (shown.view.Event() == BLOCKEVENT_FILLED) Frame(shown.area, kRed, 5);
-    CFRect const contact = shown.Contact();
-    CFigure::Rect(contact, kBlue.red, kBlue.green, kBlue.blue, kBlue.alpha);
+    if (shown.view.Event() == BLOCKEVENT_LANDING) Outline(shown.area, kBlue, 5);
+    if (shown.view.Event() == BLOCKEVENT_FILLED) Outline(shown.area, kRed, 5);
+    Fill(shown.Contact(), kBlue);
     FrameFaintly(shown);
 }
 
@@ -123,9 +118,9 @@ int CSelection::OnDraw_Block(int) {
     DrawAll(game.m_cTopDots, AsOutline);
     DrawAll(game.m_cBottomDots, AsOutline);
     DrawAll(game.m_cLines, AsOutline);
-    DrawOne(game.m_cLineTouch, [](Shown& shown) { Fill(shown, kRed); });
+    DrawOne(game.m_cLineTouch, [](Shown& shown) { Fill(shown.quad, kRed); });
     DrawAll(game.m_cDotMarks, AsFilled);
-    DrawOne(game.m_cBlockTouch.m_cShadow, [](Shown& shown) { Fill(shown, {128, 128, 128, 128}); });
+    DrawOne(game.m_cBlockTouch.m_cShadow, [](Shown& shown) { Fill(shown.quad, {128, 128, 128, 128}); });
     DrawOne(game.m_cBlockTouch, AsHeld);
     return 0;
 }
@@ -137,7 +132,7 @@ int CSelection::OnDraw_BlockTool(int) {
         tagObjectView view;
         tagVector3 points[CBlockTool::kMostPoints];
         int count = 0;
-        Frame(tool.GetObjectView_Point(i, &view, points, count), {255, 255, 255, 255}, 2);
+        Outline(tool.GetObjectView_Point(i, &view, points, count), {255, 255, 255, 255}, 2);
         tagViewColor const color = view.GetColor();
         CFigure::Vertex3(points, count, color.red, color.green, color.blue, color.alpha);
     }

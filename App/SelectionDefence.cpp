@@ -43,7 +43,7 @@ void DrawTile(tagObjectView const& tile) {
     int const way = tile.m_nFlip;
     if (way == 0) return;
     CFRect const area = testdrawing::OnScreen(tile.m_rcArea);
-    CFigure::RectL(area.CutArea(2), 0, 0, 255, 255, 2);
+    testdrawing::Outline(area.CutArea(2), {0, 0, 255, 255}, 2);
     CFPoint const pos = area.TopLeft() + area.QuarterSize();
     unsigned const opacity = unsigned{alpha} << 24;
     DrawMark(way, pos, opacity | 0xFF0000);
@@ -95,7 +95,7 @@ int CSelection::OnDraw_Defence(int) {
     }
     for (auto const& [key, step] : process.m_cvRecord) {
         CFRect const area = testdrawing::OnScreen(process.GetLineColArea(step->line, step->col));
-        CFigure::RectL(area.CutArea(4), 0, 255, 0, 255, 2);
+        testdrawing::Outline(area.CutArea(4), {0, 255, 0, 255}, 2);
     }
     for (int index = 0; index < process.m_cWalkers.GetObjectViewTotal(); ++index) {
         tagObjectView walker;

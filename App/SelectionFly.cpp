@@ -63,9 +63,9 @@ struct Look {
 
 void DrawRecord(tagObjectView const& record, Look const& look) {
     CFRect const area = testdrawing::OnScreen(record.m_rcArea);
-    if (tagViewColor const fill = look.fill; fill.alpha != 0) {
+    if (look.fill.alpha != 0) {
         CFPoint const contact(record.GetUserFloat(2), record.GetUserFloat(3));
-        CFigure::Rect(CFRect(area.Center(), contact, LRTB_CENTER), fill.red, fill.green, fill.blue, fill.alpha);
+        testdrawing::Fill(CFRect(area.Center(), contact, LRTB_CENTER), look.fill);
     }
     testdrawing::Box(record.m_rcArea, {.line = look.line, .width = look.width});
     if (!look.text.empty()) Label(look.text, area.TopLeft(), look.textColor);

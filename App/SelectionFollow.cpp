@@ -61,7 +61,7 @@ void DrawCamera(CMoveToArea const& camera) {
     testdrawing::Box(camera.BaseEntire(), {.line = kGreen});
     testdrawing::Box(camera.BaseView(), {.line = kRed});
     testdrawing::Box(camera.BaseLocal(), {.line = kCyan});
-    CFigure::Point(gtResizeInfo.TransPos(camera.BaseEnd()), 255, 0, 0, 255, 10);
+    testdrawing::Point(gtResizeInfo.TransPos(camera.BaseEnd()), kRed, 10);
 }
 
 /// Those with a timed action, or the others.

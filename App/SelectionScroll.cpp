@@ -11,22 +11,20 @@
 namespace {
 
 using testdrawing::ColorOfType;
+using testdrawing::Fill;
 using testdrawing::Inverse;
+using testdrawing::Outline;
+using testdrawing::Point;
 
 constexpr std::uint8_t kBackAlpha = 100;
 constexpr unsigned kYellowText = 0xFFFFFF00;
-
-void FillQuad(tagVector3* quad, tagViewColor c) { CFigure::Vertex(quad, c.red, c.green, c.blue, c.alpha); }
-void OutlineQuad(tagVector3* quad, tagViewColor c) { CFigure::VertexL(quad, c.red, c.green, c.blue, c.alpha, 2); }
-void Outline(CFRect area, tagViewColor c) { CFigure::RectL(area, c.red, c.green, c.blue, c.alpha, 2); }
-void Dot(auto corner, tagViewColor c) { CFigure::Point(corner, c.red, c.green, c.blue, c.alpha, 5); }
 
 void DrawFloor(CMoveAreas const& pieces, tagObjectView& record) {
     for (int index = 0; index < pieces.GetObjectViewTotal(); ++index) {
         tagVector3 quad[CVertex::CORNER_COUNT];
         pieces.GetObjectView(index, &record, quad);
         std::uint8_t const alpha = record.GetColor().alpha;
-        Dot(testdrawing::Quad(quad, {128, 128, 255, alpha}), {255, 0, 255, alpha});
+        Point(testdrawing::Quad(quad, {128, 128, 255, alpha}), {255, 0, 255, alpha}, 5);
         testdrawing::Box(record.m_rcArea, {.line = Inverse(ColorOfType(record.Type())), .width = 2});
     }
 }
@@ -69,20 +67,20 @@ int CSelection::OnDraw_ScrollTool(int) {
         std::uint8_t const alpha = record.GetColor().alpha;
         tagViewColor line = Inverse(ColorOfType(record.Type()));
         line.blue = 255;
-        FillQuad(quad, {255, 255, 255, alpha});
-        Dot(quad[0], {255, 0, 255, alpha});
-        Outline(area, line);
+        Fill(quad, {255, 255, 255, alpha});
+        testdrawing::Point(quad[0], {255, 0, 255, alpha}, 5);
+        Outline(area, line, 2);
     }
     for (int shape = 0; shape < tool.GetObjectViewTotal_TileFloor(); ++shape) {
         CFRect const area = tool.GetObjectView_TileFloor(shape, tool.m_ptSelect, &record, quad);
         std::uint8_t const alpha = record.GetColor().alpha;
         tagViewColor fill = ColorOfType(record.Type(), alpha);
         if (shape == tool.m_tSelected.line) fill.red = 255;
-        FillQuad(quad, fill);
-        OutlineQuad(quad, Inverse(fill));
-        Dot(quad[0], {255, 255, 255, alpha});
-        Outline(area, {255, 255, 255, 255});
-        CFigure::Text(ToString::Format("%02d", shape).c_str(), area.TopLeft(), CFPoint(), 1, 1, kYellowText);
+        Fill(quad, fill);
+        Outline(quad, Inverse(fill), 2);
+        testdrawing::Point(quad[0], {255, 255, 255, alpha}, 5);
+        Outline(area, {255, 255, 255, 255}, 2);
+        testdrawing::Label(ToString::Format("%02d", shape), area.TopLeft(), kYellowText);
     }
     return 0;
 }

@@ -12,8 +12,11 @@
 
 namespace {
 
+using testdrawing::Fill;
 using testdrawing::Inverse;
 using testdrawing::Label;
+using testdrawing::Outline;
+using testdrawing::Point;
 
 constexpr tagViewColor kWhite{255, 255, 255, 255};
 constexpr tagViewColor kGrey{128, 128, 128, 255};
@@ -41,20 +44,8 @@ struct Bench {
     tagVector3 corners[4] = {};
 };
 
-// Figures in coordinates of the screen
-
-void Point(tagVector3 const& at, tagViewColor c, float size) {
-    CFigure::Point(at, c.red, c.green, c.blue, c.alpha, size);
-}
-void Point(CFPoint at, tagViewColor c, float size) { CFigure::Point(at, c.red, c.green, c.blue, c.alpha, size); }
 void Line(tagVector3 const& from, tagVector3 const& to, tagViewColor c, float width) {
     CFigure::Line(from, to, c.red, c.green, c.blue, c.alpha, width);
-}
-void Fill(CFRect area, tagViewColor c) { CFigure::Rect(area, c.red, c.green, c.blue, c.alpha); }
-void Outline(CFRect area, tagViewColor c, float width) { CFigure::RectL(area, c.red, c.green, c.blue, c.alpha, width); }
-void Fill(tagVector3* quad, tagViewColor c) { CFigure::Vertex(quad, c.red, c.green, c.blue, c.alpha); }
-void Outline(tagVector3* quad, tagViewColor c, float width) {
-    CFigure::VertexL(quad, c.red, c.green, c.blue, c.alpha, width);
 }
 
 CFRect ToRect(tagVector4 area) { return {area.left, area.top, area.right, area.bottom}; }

@@ -28,11 +28,20 @@ CFRect OnScreen(CFRect design) {
     return record.GetTransformView(nullptr);
 }
 
+void Point(CFPoint at, tagViewColor c, float size) { CFigure::Point(at, c.red, c.green, c.blue, c.alpha, size); }
+void Point(tagVector3 const& at, tagViewColor c, float size) { Point(at.ToFPoint(), c, size); }
+void Fill(CFRect area, tagViewColor c) { CFigure::Rect(area, c.red, c.green, c.blue, c.alpha); }
+void Fill(tagVector3* quad, tagViewColor c) { CFigure::Vertex(quad, c.red, c.green, c.blue, c.alpha); }
+void Outline(CFRect area, tagViewColor c, float width) { CFigure::RectL(area, c.red, c.green, c.blue, c.alpha, width); }
+void Outline(tagVector3* quad, tagViewColor c, float width) {
+    CFigure::VertexL(quad, c.red, c.green, c.blue, c.alpha, width);
+}
+
 CFRect Box(CFRect design, BoxLook const& look) {
     CFRect const area = OnScreen(design);
     auto const& [fill, line, width] = look;
-    if (fill.alpha != 0) CFigure::Rect(area, fill.red, fill.green, fill.blue, fill.alpha);
-    if (line.alpha != 0) CFigure::RectL(area, line.red, line.green, line.blue, line.alpha, width);
+    if (fill.alpha != 0) Fill(area, fill);
+    if (line.alpha != 0) Outline(area, line, width);
     return area;
 }
 
@@ -55,7 +64,7 @@ CFPoint Quad(std::span<tagVector3 const, 4> corners, tagViewColor fill) {
         CFPoint const pos = gtResizeInfo.TransPos(corner.ToFPoint());
         return tagVector3(pos.x, pos.y);
     });
-    CFigure::Vertex(shown, fill.red, fill.green, fill.blue, fill.alpha);
+    Fill(shown, fill);
     return shown[0].ToFPoint();
 }
 

@@ -30,6 +30,15 @@ tagViewColor Inverse(tagViewColor color);
 /// is converted alone lands one height too high.
 CFRect OnScreen(CFRect design);
 
+// Figures in coordinates of the screen. A quad has the corners of `CFigure::Vertex`.
+
+void Point(CFPoint at, tagViewColor color, float size);
+void Point(tagVector3 const& at, tagViewColor color, float size);
+void Fill(CFRect area, tagViewColor color);
+void Fill(tagVector3* quad, tagViewColor color);
+void Outline(CFRect area, tagViewColor color, float width);
+void Outline(tagVector3* quad, tagViewColor color, float width);
+
 /// Draws a rectangle in design units, and answers where it lies on the screen:
 ///
 ///     testdrawing::Box(hole.GetTargetStartArea(), {.fill = {255, 255, 100, 100}});

@@ -34,12 +34,6 @@ void CBallProcess::DelVMotion() {
     m_vBall.DelVector();
 }
 
-int CBallProcess::TouchUp(CFPoint point, double time, double time2) {
-    int const result = CBaseProcess::TouchUp(point, time, time2);
-    TouchClear();
-    return result;
-}
-
 bool CBallProcess::ClearRecord(tagObjectView* record) {
     if (record) record->ClearObjectView();
     return record != nullptr;

@@ -15,7 +15,7 @@ struct tagObjectView;
 /// The `GetObjectView_…` fill a record for drawing, and answer the rectangle around the body; an empty one for an index
 /// that there isn't. The record of a circle has its centre and, for a scale, its radius; any other has the rectangle's
 /// corner. `corners` are four, in the order in which `CFigure::Vertex` takes them.
-class CBallProcess : public CLCVMotion_Clash, public CBaseProcess {
+class CBallProcess : public CLCVMotion_Clash, public CTGameProcess<CBaseProcess> {
 public:
     using CBaseProcess::Update;
 
@@ -31,14 +31,8 @@ public:
     /// Takes all balls away.
     void DelVMotion();
 
-    // Touches. The plain handlers are in use: see `CTOneFinger`.
-
+    /// The plain handlers are in use: see `CTOneFinger`.
     bool IsTouchEnable() const override { return IsInPlay() || CBaseProcess::IsTouchEnable(); }
-    using CBaseProcess::TouchUp;
-    /// Lets go of the finger.
-    int TouchUp(CFPoint point, double time, double time2) override;
-
-    double TimeRate() const override { return RateTimer(CGameProcess::kGaugePeriod); }
     bool IsStop() override { return IsInPlay(); }
 
     // Records

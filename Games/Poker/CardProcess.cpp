@@ -156,12 +156,6 @@ int CCardProcess::StringToRecord(RecordLines* lines) {
     return lines->TotalVector();
 }
 
-int CCardProcess::StringFromRecord(RecordLines* lines) {
-    if (!lines) return 0;
-    CBaseProcess::StringFromRecord(lines);
-    return lines->TotalVector();
-}
-
 // Steps
 
 void CCardProcess::PreSet() {

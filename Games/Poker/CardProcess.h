@@ -57,10 +57,8 @@ public:
     int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) override;
     int ObjectMessage(unsigned code, int value, tagHyperUInt payload) override;
     int MakeObjectViewMgrs(CObjectViewMgrs* groups, bool clear) override;
-    using CBaseProcess::StringFromRecord;
     using CBaseProcess::StringToRecord;
     int StringToRecord(RecordLines* lines) override;
-    int StringFromRecord(RecordLines* lines) override;
 
     // Steps
 

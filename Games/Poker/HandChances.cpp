@@ -133,9 +133,6 @@ tagHyperUInt CPokerRules::ProbabilityLevel(Counts* counts, Values* held) {
         }
     }
     tagHyperUInt level;
-    level.SetShort(3, static_cast<unsigned short>(all));
-    level.SetShort(2, static_cast<unsigned short>(lowest));
-    level.SetShort(1, static_cast<unsigned short>(likeliest));
-    level.SetShort(0, static_cast<unsigned short>(held ? MasksOf(*held).Numbers() : 0));
+    level.value = LevelFrom(all, lowest, likeliest, held ? MasksOf(*held).Numbers() : 0);
     return level;
 }

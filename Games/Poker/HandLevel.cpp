@@ -17,11 +17,6 @@ static_assert(POKERTYPE_STRAIGHT << kFlushShift == POKERTYPE_STRAIGHTFLUSH &&
               POKERTYPE_BACKSTRAIGHT << kFlushShift == POKERTYPE_BACKSTRAIGHTFLUSH &&
               POKERTYPE_MOUNTAIN << kFlushShift == POKERTYPE_ROYALSTRAIGHTFLUSH);
 
-constexpr std::uint64_t Level(int kind, int numbers, int kickers, int suits) {
-    return static_cast<std::uint64_t>(kind) << 48 | static_cast<std::uint64_t>(numbers) << 32 |
-           static_cast<std::uint64_t>(kickers) << 16 | static_cast<std::uint64_t>(suits);
-}
-
 int Highest(int mask) { return static_cast<int>(std::bit_floor(static_cast<unsigned>(mask))); }
 
 int Highest(int mask, int count) {
@@ -68,7 +63,7 @@ std::uint64_t FlushLevel(tagHandMasks hand, std::uint64_t flushSuits) {
         auto const straight = BestStraight(numbers);
         if (straight.kind >= bestKind) {
             bestKind = straight.kind;
-            straightFlush = Level(straight.kind << kFlushShift, straight.numbers, 0, tagCard::CardBitsType(suit));
+            straightFlush = LevelFrom(straight.kind << kFlushShift, straight.numbers, 0, tagCard::CardBitsType(suit));
         }
         if (numbers > bestNumbers) {
             bestNumbers = numbers;
@@ -76,7 +71,7 @@ std::uint64_t FlushLevel(tagHandMasks hand, std::uint64_t flushSuits) {
         }
     }
     if (straightFlush) return straightFlush;
-    return Level(POKERTYPE_FLUSH, Highest(bestNumbers, 5), 0, tagCard::CardBitsType(bestSuit));
+    return LevelFrom(POKERTYPE_FLUSH, Highest(bestNumbers, 5), 0, tagCard::CardBitsType(bestSuit));
 }
 
 }  // namespace
@@ -96,22 +91,22 @@ std::uint64_t PokerHandLevel(tagHandMasks hand) {
     int const thrice = (spades & diamonds & (hearts | clubs)) | (hearts & clubs & (spades | diamonds));
 
     if (int const four = Highest(spades & diamonds & hearts & clubs)) {
-        return Level(POKERTYPE_FOUR, four, Highest(numbers ^ four), tagCard::CardBitsType(0));
+        return LevelFrom(POKERTYPE_FOUR, four, Highest(numbers ^ four), tagCard::CardBitsType(0));
     }
     // The second group of a full house may be a three as well.
     int const first = Highest(thrice ? thrice : twice);
     int const second = Highest(twice ^ first);
     int const suits = SuitOf(hand, first) << 8 | SuitOf(hand, second);
-    if (thrice && second) return Level(POKERTYPE_FULLHOUSE, first, second, suits);
+    if (thrice && second) return LevelFrom(POKERTYPE_FULLHOUSE, first, second, suits);
     if (flush) return flush;
     if (auto const straight = BestStraight(numbers); straight.kind) {
         int const top = Highest(straight.numbers);
         int const next = straight.kind == POKERTYPE_BACKSTRAIGHT ? kTwo : top >> 1;
-        return Level(straight.kind, straight.numbers, 0, SuitOf(hand, top) << 8 | SuitOf(hand, next));
+        return LevelFrom(straight.kind, straight.numbers, 0, SuitOf(hand, top) << 8 | SuitOf(hand, next));
     }
     int const others = numbers ^ first ^ second;
-    if (thrice) return Level(POKERTYPE_THREE, first, Highest(others, 2), suits);
-    if (second) return Level(POKERTYPE_TWOPAIR, first | second, Highest(others), suits);
-    if (first) return Level(POKERTYPE_ONEPAIR, first, Highest(others, 3), suits);
-    return Level(POKERTYPE_NONE, 0, Highest(numbers, 5), SuitOf(hand, Highest(numbers)));
+    if (thrice) return LevelFrom(POKERTYPE_THREE, first, Highest(others, 2), suits);
+    if (second) return LevelFrom(POKERTYPE_TWOPAIR, first | second, Highest(others), suits);
+    if (first) return LevelFrom(POKERTYPE_ONEPAIR, first, Highest(others, 3), suits);
+    return LevelFrom(POKERTYPE_NONE, 0, Highest(numbers, 5), SuitOf(hand, Highest(numbers)));
 }

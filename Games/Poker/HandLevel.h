@@ -55,7 +55,11 @@ tagHandMasks MasksOf(auto const& cards) {
 /// The level of the best five cards of a poker hand: see `CPokerRules`.
 std::uint64_t PokerHandLevel(tagHandMasks hand);
 
-// The words of a level.
+// A level from its four words of 16 bits, and these words.
+constexpr std::uint64_t LevelFrom(int kind, int numbers, int kickers, int suits) {
+    return static_cast<std::uint64_t>(kind) << 48 | static_cast<std::uint64_t>(numbers) << 32 |
+           static_cast<std::uint64_t>(kickers) << 16 | static_cast<std::uint64_t>(suits);
+}
 constexpr int LevelKind(std::uint64_t level) { return static_cast<int>(level >> 48); }
 constexpr int LevelNumbers(std::uint64_t level) { return static_cast<int>(level >> 32 & 0xFFFF); }
 constexpr int LevelKickers(std::uint64_t level) { return static_cast<int>(level >> 16 & 0xFFFF); }

@@ -125,11 +125,17 @@ void CPokerBet::SetBet() {
     SetEnableShow(true);
 }
 
+void CPokerBet::OpenRaise(int button, bool open) {
+    constexpr std::uint8_t kClosedOpacity = 90;  // These buttons have no picture for it.
+    m_raises[button]->setEnabled(open);
+    m_raises[button]->setOpacity(open ? engine::kOpaque : kClosedOpacity);
+}
+
 void CPokerBet::ShowRangeRaises(bool open) {
     pMoneyBox->setVisible(open);
     pKnob->setVisible(open);
     for (int i = 0; i < kRaiseButtons; ++i) {
-        m_raises[i]->setEnabled(true);
+        OpenRaise(i, true);
         m_amounts[i]->setText(DollarsAtRate(kRaiseRates[i]));
     }
     pLabelSlider->setText(DollarsAtRate(cSlider.RateMoveAreaVertical()));
@@ -140,7 +146,7 @@ void CPokerBet::ShowPotRaises(int open) {
     pMoneyBox->setVisible(open & (BET_BBING | BET_DOUBLE | BET_QUARTER | BET_HALF | BET_ALLIN));
     pKnob->setVisible(false);
     for (int i = 0; i < kRaiseButtons; ++i) {
-        m_raises[i]->setEnabled(open & kinds[i]);
+        OpenRaise(i, open & kinds[i]);
         m_amounts[i]->setText(Dollars(kinds[i] != 0 ? Table().GetBetMoneyRace(Table().tCurBet.nArray, kinds[i]) : 0));
     }
     if (!(open & kinds[0])) m_amounts[0]->setText("0");
@@ -170,20 +176,23 @@ void CPokerBet::ButtonRaiseAllin(engine::Ref*) { Bet(&CCardProcess::CheckBetting
 
 bool CPokerBet::fingerDown(engine::Touch const& touch) {
     CFPoint const point = gcSelection.TouchTransPos(ToFPoint(touch.location));
-    if (pKnob && pKnob->isVisible() && cSlider.TouchMoveAreaDown(point, 0, 0) != 0) PlaceKnob();
+    if (pKnob && pKnob->isVisible() && cSlider.TouchMoveAreaDown(touch.id, point, 0, 0) != 0) PlaceKnob();
     return true;
 }
 
 void CPokerBet::fingerMoved(engine::Touch const& touch) {
-    if (!pKnob || cSlider.TouchMoveAreaMove(gcSelection.TouchTransPos(ToFPoint(touch.location)), 0, 0) == 0) return;
+    CFPoint const point = gcSelection.TouchTransPos(ToFPoint(touch.location));
+    if (!pKnob || cSlider.TouchMoveAreaMove(touch.id, point, 0, 0) == 0) return;
     PlaceKnob();
     pLabelSlider->setText(DollarsAtRate(cSlider.RateMoveAreaVertical()));
 }
 
 void CPokerBet::fingerUp(engine::Touch const& touch) {
     if (!pKnob) return;
-    int const result = cSlider.TouchMoveAreaUp(gcSelection.TouchTransPos(ToFPoint(touch.location)), 0, 0);
+    int const result = cSlider.TouchMoveAreaUp(touch.id, gcSelection.TouchTransPos(ToFPoint(touch.location)), 0, 0);
     if (result == 0) return;
     PlaceKnob();
     if (result & TOUCHRESULT_IN && Table().SetBettingSBRaiseRange(cSlider.RateMoveAreaVertical())) SetEnableShow(false);
 }
+
+void CPokerBet::touchesDropped() { cSlider.ClearTouch(true); }

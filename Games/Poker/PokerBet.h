@@ -33,16 +33,19 @@ public:
     void ButtonRaise75(engine::Ref* sender);
     void ButtonRaiseAllin(engine::Ref* sender);
 
-    // The slider. Letting its knob go bets that raise.
+    // The slider. The finger that holds its knob bets that raise by letting it go, but not when the touch is cancelled.
     bool fingerDown(engine::Touch const& touch) override;
     void fingerMoved(engine::Touch const& touch) override;
     void fingerUp(engine::Touch const& touch) override;
+    void fingerCancelled(engine::Touch const& /*touch*/) override { touchesDropped(); }
+    void touchesDropped() override;
 
 private:
     static constexpr int kRaiseButtons = 5;
 
     void MakeRaisePanel();
     void PlaceKnob();
+    void OpenRaise(int button, bool open);
     /// The raises of the small/big games, by shares of the room, and those of the others.
     void ShowRangeRaises(bool open);
     void ShowPotRaises(int open);

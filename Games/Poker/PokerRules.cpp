@@ -342,10 +342,7 @@ tagHyperUInt CPokerRules::MakeLevel(ePokerType kind, Cards* made, Cards* kickers
     }
 
     tagHyperUInt level;
-    level.SetShort(3, static_cast<unsigned short>(kind));
-    level.SetShort(2, static_cast<unsigned short>(numbers));
-    level.SetShort(1, static_cast<unsigned short>(others));
-    level.SetShort(0, static_cast<unsigned short>(suits));
+    level.value = LevelFrom(kind, numbers, others, suits);
     return level;
 }
 

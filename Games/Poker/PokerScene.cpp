@@ -244,6 +244,10 @@ void CPokerScene::ButtonExit(engine::Ref*) {
     ProgressTimer();
 }
 
+void CPokerScene::ButtonChat(engine::Ref* sender) {
+    if (m_pChangeMenu && m_pChangeMenu->isVisible()) ButtonChange(sender);
+}
+
 void CPokerScene::ButtonChange(engine::Ref*) {
     ShowChangeButton(false);
     if (Table().IsPlayState_Change()) Table().SetChangeCard();

@@ -44,7 +44,8 @@ public:
 
     /// Everybody leaves the table, until the user takes a seat again.
     void ButtonExit(engine::Ref* sender);
-    void ButtonChat(engine::Ref* /*sender*/) {}
+    /// It has the picture of the change button, so while that one shows it does the same.
+    void ButtonChat(engine::Ref* sender);
     void ButtonShop(engine::Ref* /*sender*/) {}
     /// Exchanges the marked cards.
     void ButtonChange(engine::Ref* sender);

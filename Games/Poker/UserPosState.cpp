@@ -131,6 +131,8 @@ void CUserPosState::UpdateUser() {
     std::string name;
     m_pBet->VisibleView(gcVSString_Bet.GetString(static_cast<int>(sign - kBetSigns), name));
     if (!name.empty()) m_pBet->ChangeView(name);
+    // The sign lies over that amount, but is a little narrower.
+    m_pHandMoney->setVisible(name.empty());
 }
 
 void CUserPosState::ButtonSeat(engine::Ref*) { gcSelection.m_cCardProcess.SetSinglePos(m_nSeat); }

@@ -42,8 +42,8 @@ int CBObject_Flaxs::OnProcess(double dt) {
 
 int CBObject_Flaxs::OnDraw(CFRect clip) {
     if (!IsShow()) return 0;
-    ResetProcess();
     CBObject::OnDraw(clip);
+    CFlaxMgrs::FlaxResetVec();
     CFlaxMgr* selected = nullptr;
     if (IsSelect_Flaxs()) GetSelectFlaxMgr(&selected);
     CFlaxMgr* flax = nullptr;

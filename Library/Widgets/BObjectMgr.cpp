@@ -36,9 +36,7 @@ int CBObject_Manager::RemoveBObject_Manager(int info, CBObject* child) {
     if (!child) return 0;
     m_cChildren.RemoveRoles(info, child);
     child->RemoveObjectInfo(info);
-    int const index = child->IsObjectInfo() ? m_cChildren.IndexOf(child) : m_cChildren.Forget(child);
-    child->OnRemoveView();
-    return index;
+    return child->IsObjectInfo() ? m_cChildren.IndexOf(child) : RemoveBObject_Manager(child);
 }
 
 void CBObject_Manager::RemoveBObject_Manager() {

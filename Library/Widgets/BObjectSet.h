@@ -178,6 +178,7 @@ CFPoint CBObject_PMgr<T>::OnMoveScaleView(float scale, CFPoint point, bool absol
 template <class T>
 int CBObject_PMgr<T>::UseTouch(tagWidgetTouch const& touch) {
     int event = CBObject::UseTouch(touch);
+    if (!this->TakesTouches()) return event;  // Its own message may have switched it off.
     if (this->IsSelectMode()) {
         if (T* const selected = this->Selected()) event = touch.GiveTo(*selected);
     } else if (int const last = this->GiveTouchToGroup(touch, [](int) { return false; })) {

@@ -45,7 +45,7 @@ void CTLBasis::SetLabelStep(double interval, std::string const& text, std::strin
 
 void CTLBasis::PlayStep(bool loop) {
     m_cStep.PlayFrame(/*inverse=*/false, loop);
-    setText("");
+    setText(m_cStep.IsPlay() ? "" : m_cStep.m_strFull);  // Steps that take no time are over.
 }
 
 void CTLBasis::StopStep() {

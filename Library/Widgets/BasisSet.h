@@ -40,14 +40,6 @@ public:
     /// for a bad index and for the present one.
     bool SetSelectes(int index);
 
-    void Enable(bool on) override {
-        if (!on) m_cSetTouch.ClearWith(Shown());
-        Set::Enable(on);
-    }
-    void Show(bool on) override {
-        if (!on) m_cSetTouch.ClearWith(Shown());
-        Set::Show(on);
-    }
     void OnTouchClear() override {
         m_cSetTouch.ClearWith(nullptr);
         Set::OnTouchClear();
@@ -177,7 +169,7 @@ CFPoint CTBasises<EngineNode, T>::OnMoveScaleView(float scale, CFPoint point, bo
 
 template <class EngineNode, class T>
 int CTBasises<EngineNode, T>::UseTouch(tagWidgetTouch const& touch) {
-    if (!this->IsEnable() || !this->IsShow()) return 0;
+    if (!this->TakesTouches()) return 0;
     int event = 0;
     if (!this->IsSelectMode()) {
         event = this->GiveTouchToGroup(touch, [](int answer) { return answer & TOUCHEVENT_TAKEN; });

@@ -10,14 +10,14 @@ template class CTWidgetTouch<CWidget>;
 
 void CWidget::Enable(bool on) {
     m_bEnable = on;
-    if (!on) Tracker().ClearWith(this);
+    if (!on) DropTouch();
     InsertRemoveState(WIDGETSTATE_ENABLED, on);
     OnChangeState();
 }
 
 void CWidget::Show(bool on) {
     m_bShow = on;
-    if (!on) Tracker().ClearWith(this);
+    if (!on) DropTouch();
     InsertRemoveState(WIDGETSTATE_SHOWN, on);
     ShowNode(on);
     OnChangeState();
@@ -31,7 +31,7 @@ void CWidget::EnableShow(bool enable, bool show) {
 // Touches
 
 int CWidget::TrackPlainly(tagWidgetTouch const& touch) {
-    if (!m_bEnable || !m_bShow) return 0;
+    if (!TakesTouches()) return 0;
     CTouch& tracker = Tracker();
     auto const [id, phase, point, time, time2, outer] = touch;
     if (phase == TOUCH_DOWN) {
@@ -89,7 +89,7 @@ int CWidget::OnTouch(int id, int phase, CFRect outer, CFPoint point, double time
 }
 
 int CWidget::UseTouch(tagWidgetTouch const& touch) {
-    if (!m_bEnable || !m_bShow) return 0;
+    if (!TakesTouches()) return 0;
     return TouchMessage(&Tracker(), Tracker().Track(this, touch));
 }
 
@@ -119,9 +119,13 @@ int CWidget::TouchMessage(CWidgetTouch* touch, int event) {
     return event;
 }
 
-void CWidget::OnTouchClear() { Tracker().ClearWith(this); }
+void CWidget::OnTouchClear() {
+    Tracker().ClearWith(this);
+    OnChangeState();
+}
 
 void CWidget::MarkTouch(int phase) {
+    if (!TakesTouches()) return;  // It was switched off by its own message, and its container's tracker marks it too.
     if (phase == TOUCH_DOWN) InsertState(WIDGETSTATE_PRESSED);
     InsertAction(phase == TOUCH_DOWN ? WIDGETACTION_DOWN : phase == TOUCH_MOVE ? WIDGETACTION_MOVE : WIDGETACTION_UP);
 }

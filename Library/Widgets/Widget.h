@@ -49,6 +49,7 @@ public:
     virtual int OnTouch(int id, int phase, CFRect outer, CFPoint point, double time, double time2);
     /// Acts on what a tracker has answered: messages, the drag, and the end of the touch.
     virtual int TouchMessage(CWidgetTouch* touch, int event);
+    /// Forgets the touch under way, without a message.
     virtual void OnTouchClear();
 
     // Steps and test drawing
@@ -89,6 +90,10 @@ public:
 protected:
     virtual CWidgetTouch& Tracker() = 0;
     virtual int UseTouch(tagWidgetTouch const& touch);
+    /// To be asked first by every `UseTouch` but those of containers, whose children may keep states of their own.
+    bool TakesTouches() const { return m_bEnable && m_bShow; }
+    /// It has been switched off, and won't hear how the touch under way ends.
+    virtual void DropTouch() { Tracker().ClearWith(this); }
     virtual bool FollowsFinger() const { return false; }
     /// Tells the node, if there is one.
     virtual void ShowNode(bool visible) = 0;

@@ -57,8 +57,14 @@ public:
     }
 
 protected:
+    void DropTouch() override {
+        Widget::DropTouch();
+        OnTouchClear();
+    }
     int UseTouch(tagWidgetTouch const& touch) override {
+        if (!this->TakesTouches()) return 0;
         m_cUnits.Each([&touch](Unit& unit) { touch.GiveTo(unit); });
+        if (!this->TakesTouches()) return TOUCHEVENT_TAKEN;  // A unit's message has switched it off.
         int const event = touch.id ? Row::OnTouch(*touch.id, touch.phase, touch.point, touch.time, touch.time2)
                                    : Row::OnTouch(touch.phase, touch.point, touch.time, touch.time2);
         this->OnChangeState();

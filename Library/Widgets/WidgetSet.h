@@ -38,6 +38,7 @@ public:
     }
 
 protected:
+    void DropTouch() override { this->OnTouchClear(); }
     bool IsSelectMode() const { return this->IsObjectInfo(OBJECTINFO_SELECT); }
     Member* Selected() const { return m_cMembers.At(GetSelect()); }
     /// Calls the selected member, or in a group all.

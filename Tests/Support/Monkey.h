@@ -61,16 +61,22 @@ private:
     static constexpr engine::Size kSurfaces[] = {{800, 480}, {1000, 700}, {2400, 1080}, {480, 800}, {321, 199}};
 
     int Below(std::size_t bound) { return static_cast<int>(m_random() % bound); }
+    // Neither touches the button that leads to another game.
+
+    static bool LeadsAway(engine::TextItem const* button) { return button->caption() == "Next"; }
     engine::Point Anywhere() {
         auto const [width, height] = engine::windowSize();
-        return {width * Below(1001) / 1000, height * Below(1001) / 1000};
+        engine::Point const at{width * Below(1001) / 1000, height * Below(1001) / 1000};
+        for (engine::TextItem* const button : Nodes<engine::TextItem>()) {
+            if (LeadsAway(button) && BoundsOf(*button).contains(at)) return Anywhere();
+        }
+        return at;
     }
-    /// But for the one that leads to another game.
     void PressAny() {
         auto const buttons = Nodes<engine::TextItem>();
         if (buttons.empty()) return;
         engine::TextItem* const button = buttons.at(Below(buttons.size()));
-        if (button->caption() != "Next") Tap(CenterOf(*button));
+        if (!LeadsAway(button)) Tap(CenterOf(*button));
     }
 
     std::mt19937 m_random{SoakSeed()};

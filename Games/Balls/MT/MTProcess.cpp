@@ -29,6 +29,8 @@ void CMTProcess::CreateMT(int mode, int level, CFRect area, float ballRadius, in
     m_vPegSize = ToVector(pegSize);
     CVMotionClash::m_bArc_Clash = true;
     ChangeLevel(level);
+    // As score and misses begin anew, so does the time of a play under way. Else a timed one might end at once.
+    RateProcess(0);
     ChangeCross();
     m_tLaunch.SetProcess(m_cIntervals.GetBeginMaxMin());
 }

@@ -64,7 +64,7 @@ public:
     CFRect m_rcEntire;  ///< The content.
     CFRect m_rcView;    ///< On the screen.
     CFRect m_rcMove;    ///< Where the position may be.
-    int m_nFlags = 0;
+    int m_nFlags;
 
 private:
     bool IsMoving(Axis const& axis) const;

@@ -48,6 +48,9 @@ void CSeperatorArea::AddSeperatorArea(long long amount, CFRect from) {
 }
 
 void CSeperatorArea::Fly(CMoveArea& chip, CFPoint goal) {
+    // One that is on its way turns where it is.
+    chip.Pause();
+    chip.ClearTransInfoMgr();
     CFPoint const way = goal - chip.TopLeft();
     chip.AddTransInfoMgr(gtResizeInfo.MoveSetTime(way), way, 1, 1, 0, kOpaqueAlpha, 0);
     chip.Play(0, 0, 0);

@@ -66,6 +66,8 @@ enum {
 ///     while (board.StepBaseProcess(LRTB_BOTTOM, false, false) || !board.m_cvShift.IsEmpty()) Judge();
 class CBaseLineCol : public CTCascadeBoard<CBaseLC> {
 public:
+    CBaseLineCol() { InitBaseLineCol(); }
+
     void InitBaseLineCol();
     void FreeBaseLineCol() {}
 
@@ -131,13 +133,13 @@ public:
     CFRect GetLineCol_Prev(int line, int col, CFPoint origin, CFPoint size, CFPoint gap, tagType** out);
     CFRect GetLineCol_Prev(int index, CFPoint origin, CFPoint size, CFPoint gap, tagType** out);
 
-    int m_nExceptRun = 3;    ///< The length of a run that random types must not make.
-    int m_nExceptMode = 0;   ///< EXCEPTMODE_ bits.
-    int m_nExceptSide = 63;  ///< LRTB and EXCEPTSIDE_ bits.
+    int m_nExceptRun;   ///< The length of a run that random types must not make.
+    int m_nExceptMode;  ///< EXCEPTMODE_ bits.
+    int m_nExceptSide;  ///< LRTB and EXCEPTSIDE_ bits.
 
 private:
     CBaseLC* CellAt(tagLineCol cell);
     void GiveNewType(int line, int col);
 
-    int m_searchBase = 0;
+    int m_searchBase;
 };

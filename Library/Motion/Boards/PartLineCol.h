@@ -83,17 +83,17 @@ public:
     CFRect GetObjectView_Part_Prev(int index, tagObjectView* view, CFPoint origin, CFPoint size, CFPoint gap);
 
     // Seconds.
-    double m_dFillTime = 0;       ///< Only noted in the path of new pieces.
-    double m_dClearDelay = 0.21;  ///< For which a cleared piece fades out, and one with a new kind waits.
-    double m_dMoveTime = 0.3;     ///< Of each glide; with 0 they run at the speed.
-    float m_fMoveVelocity = 220;  ///< Design units a second.
+    double m_dFillTime;     ///< Only noted in the path of new pieces.
+    double m_dClearDelay;   ///< For which a cleared piece fades out, and one with a new kind waits.
+    double m_dMoveTime;     ///< Of each glide; with 0 they run at the speed.
+    float m_fMoveVelocity;  ///< Design units a second.
 
-    int m_nShiftDirect = LRTB_BOTTOM;  ///< Where pieces slide to.
-    int m_nStepMode = 1;               ///< 1 slides and refills. 0 clears in place and gives listed pieces new kinds.
-    bool m_bMove = false;              ///< Some piece moved, waited or turned in the last update.
-    bool m_bShift = false;             ///< Pieces have slid since the board settled last.
-    tagLineCol m_tTouchLineCol = kNoCell;  ///< The cell under the last touch.
-    tagProcess m_tStep;                    ///< What `StepPlay` starts.
+    int m_nShiftDirect;          ///< Where pieces slide to.
+    int m_nStepMode;             ///< 1 slides and refills. 0 clears in place and gives listed pieces new kinds.
+    bool m_bMove;                ///< Some piece moved, waited or turned in the last update.
+    bool m_bShift;               ///< Pieces have slid since the board settled last.
+    tagLineCol m_tTouchLineCol;  ///< The cell under the last touch.
+    tagProcess m_tStep;          ///< What `StepPlay` starts.
 
 private:
     CPart* PieceAt(tagLineCol cell) const;

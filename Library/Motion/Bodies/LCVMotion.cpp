@@ -51,7 +51,7 @@ void ClashMany(CLCVMotion const& grid, TBodies<CVMotion>* list, TBodies<Obstacle
     for (int i = 0; i < list->TotalVector();) {
         CVMotion* const body = (*list)[i].second;
         bool isGone = false;
-        if (body) {
+        if (body && obstacles) {
             auto const met = [&](Obstacle const& obstacle) { isGone |= obstacle.IsContactDelete(); };
             if (!bodies::MeetPartner<Obstacle>(*body, met)) bodies::MeetAll(*body, obstacles, met);
             isGone = isGone && body->IsContactDelete();

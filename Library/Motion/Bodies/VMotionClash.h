@@ -136,7 +136,7 @@ public:
     /// The same, or whether their ways crossed at the same time.
     static bool IsArcUnFixedClashLine(tagVector3& move1, tagVector3& move2, tagVector3& contact, float& time1,
                                       float& time2, CVMotion* body1, CVMotion* body2);
-    /// How long after their previous positions two centres meet; not finite when they never do.
+    /// How long after their previous positions two centres meet, if they approach each other; 0 at equal velocities.
     static float ClashTime(CVMotion const* body1, CVMotion const* body2);
 
     // Smaller questions.

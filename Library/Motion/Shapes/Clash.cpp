@@ -11,23 +11,6 @@ void WriteWith(CCircle& out, CCircle& circle, CFPoint velocity) {
     out.SetRadius(circle.GetRadius());
 }
 
-/// Whether a circle around `pos` reaches a line, and the point of the line that is nearest to it.
-bool Reaches(CFPoint pos, float radius, Segment line, CFPoint& contact) {
-    CFPoint awayFromLine;
-    bool const reached = pos.LineClash(line.from, line.to, radius, awayFromLine);
-    contact = pos * 2 - awayFromLine;
-    return reached;
-}
-
-int ReachedSides(CFRect const& area, float radius, CFPoint pos) {
-    int reached = 0;
-    for (int const side : kSides) {
-        CFPoint contact;
-        if (Reaches(pos, radius, SideOf(area, side), contact)) reached |= side;
-    }
-    return reached;
-}
-
 int FirstSide(int edges) {
     for (int const side : kSides) {
         if (edges & side) return side;
@@ -213,7 +196,7 @@ int CClash::AreaClash(CFRect* area, float radius, CFPoint* point) { return AreaC
 int CClash::AreaClash2(CFRect* area, CCircle* circle) {
     if (!area || !circle) return 0;
     CFPoint const pos = circle->GetPos();
-    int const reached = ReachedSides(*area, circle->GetRadius(), pos);
+    int const reached = area->AreaClashEdge(pos, circle->GetRadius());
     CFPoint onTop;
     Reaches(pos, 0, SideOf(*area, LRTB_TOP), onTop);
     circle->SetClashState(reached ? DirectState(pos, onTop) : 0);
@@ -221,7 +204,7 @@ int CClash::AreaClash2(CFRect* area, CCircle* circle) {
 }
 
 int CClash::AreaClash2(CFRect* area, float radius, CFPoint* point) {
-    return area && point ? ReachedSides(*area, radius, *point) : 0;
+    return area && point ? area->AreaClashEdge(*point, radius) : 0;
 }
 
 int CClash::IsArcInArea(CFRect* area, CCircle* circle) {

@@ -12,8 +12,7 @@
 /// argument is null the result is 0 and nothing changes.
 class CClash {
 public:
-    CClash() { InitClash(); }
-    virtual ~CClash() { FreeClash(); }
+    virtual ~CClash() = default;
     CClash* InitClash() { return this; }
     CClash* FreeClash() { return this; }
 

@@ -9,6 +9,17 @@ Segment SideOf(CFRect area, int side) {
     }
 }
 
+bool Reaches(CFPoint pos, float radius, Segment line, CFPoint& contact) {
+    CFPoint awayFromLine;
+    bool const reached = pos.LineClash(line.from, line.to, radius, awayFromLine);
+    contact = pos * 2 - awayFromLine;
+    // Exactly opposite `pos` on the side of a rectangle: the least error would put it to the left or right of a circle
+    // that lies above it, and turn the normal of one close to it.
+    if (line.from.x == line.to.x) contact = {line.from.x, pos.y};
+    if (line.from.y == line.to.y) contact = {pos.x, line.from.y};
+    return reached;
+}
+
 /// The direction is made a unit vector first, so that the image at a side of a rectangle is exact. The two images in a
 /// corner must cancel out: any rest would become the shape's velocity.
 CFPoint MirrorAtLine(CFPoint velocity, Segment line) {

@@ -3,7 +3,7 @@
 #include "Library/Base/Geometry/FRect.h"
 #include "Library/Base/LRTB.h"
 
-// What the collision classes share: the sides of a rectangle, and how a velocity bounces off a line.
+// What the collision classes share: the sides of a rectangle, and how a circle meets a line and bounces off it.
 
 /// In the order in which sides are answered.
 inline constexpr int kSides[] = {LRTB_LEFT, LRTB_TOP, LRTB_RIGHT, LRTB_BOTTOM};
@@ -14,6 +14,10 @@ struct Segment {
 };
 
 Segment SideOf(CFRect area, int side);
+
+/// Whether a circle around `pos` reaches the infinite line. `contact` is the point of the line nearest to `pos`, hit or
+/// not.
+bool Reaches(CFPoint pos, float radius, Segment line, CFPoint& contact);
 
 inline CFPoint Along(CFPoint velocity, CFPoint direct) { return velocity.ProjectionRectangular2(direct); }
 inline CFPoint Across(CFPoint velocity, CFPoint direct) { return velocity.ProjectionParallel2(direct); }

@@ -7,11 +7,7 @@
 #include "Library/Motion/Shapes/Motion.h"
 
 bool CMotionClash::IsLineClash(CMotion* shape, CFPoint a, CFPoint b, CFPoint& contact) {
-    if (!shape) return false;
-    CFPoint awayFromLine;
-    bool const reached = shape->Pos().LineClash(a, b, shape->Radius(), awayFromLine);
-    contact = shape->Pos() * 2 - awayFromLine;
-    return reached;
+    return shape && Reaches(shape->Pos(), shape->Radius(), {a, b}, contact);
 }
 
 bool CMotionClash::IsArcClash(CMotion* a, CMotion* b) { return b && IsArcClash(a, b->Pos(), b->Radius()); }
@@ -123,11 +119,11 @@ int CMotionClash::Clash(CMotion* shape, CFRect area, int sides) {
 
     int hit = 0;
     for (int side : kSides) {
+        if (!(sides & side)) continue;
         auto const [from, to] = SideOf(area, side);
         CFPoint contact;
-        if (!(sides & side) || !IsLineClash(shape, from, to, contact)) continue;
-        // Exactly opposite the centre: close to the side, the least error would turn the normal along it.
-        FixedClash(shape, from.x == to.x ? CFPoint(from.x, shape->y) : CFPoint(shape->x, from.y));
+        if (!IsLineClash(shape, from, to, contact)) continue;
+        FixedClash(shape, contact);
         shape->AreaLimitIn(side, area, CFPoint());
         hit |= side;
     }

@@ -7,9 +7,8 @@
 
 namespace {
 
-/// Whether `a` has come at least as far as `b` on one of the axes of travel.
-bool IsAhead(CFPoint a, CFPoint b, int moveEdge) {
-    CFPoint const way = CFPoint().EdgeDirect(moveEdge);
+/// Whether `a` has come at least as far as `b` on one of the axes of `way`.
+bool IsAhead(CFPoint a, CFPoint b, CFPoint way) {
     CFPoint const lead = (a - b) * way;
     return (way.x != 0 && lead.x >= 0) || (way.y != 0 && lead.y >= 0);
 }
@@ -214,8 +213,9 @@ void CMotionMgr::MakeMoveEdge(int index, CMotion* member) {
     if (!member || m_nMoveEdge == 0) return;
     if (index == 0) m_cEdgeOrder.DelVector();
     CFPoint const pos = member->Pos();
+    CFPoint const way = CFPoint().EdgeDirect(m_nMoveEdge);
     auto const behind = std::find_if(m_cEdgeOrder.begin(), m_cEdgeOrder.end(),
-                                     [&](auto const& entry) { return IsAhead(pos, entry.second, m_nMoveEdge); });
+                                     [&](auto const& entry) { return IsAhead(pos, entry.second, way); });
     m_cEdgeOrder.emplace(behind, member->GetBaseID(), pos);
 }
 

@@ -9,8 +9,6 @@
 /// or, with PMOTIONSTATE_SCALEEND, when the scale reaches its limit. The area tests take the scaled rectangle.
 class CPMotion : public CTAnchoredArea<tagMotion> {
 public:
-    CPMotion() { InitPMotion(); }
-
     void InitPMotion() { m_dDisappear = 0; }
     void FreePMotion() {}
 

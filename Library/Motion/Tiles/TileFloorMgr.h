@@ -98,12 +98,12 @@ public:
     CFRect GetObjectView_TileFloor(int index, CFPoint offset, tagObjectView* view, tagVector3* corners) const;
     int GetObjectViewTotal_TileFloor() const { return m_cvTable.TotalVector(); }
 
-    int m_nSide = TILEFLOOR_GROUND;
-    int m_nStep = 0;          ///< The number of steps above and below the base line.
-    float m_fBase = 0;        ///< The base line.
-    CFRect m_rcFloor;         ///< Where the pieces are laid out.
-    CFPoint m_ptStep;         ///< The width of a piece and the height of a step.
-    int m_nEdge = LRTB_LEFT;  ///< Towards which the floor scrolls.
+    int m_nSide;       ///< TILEFLOOR_GROUND or TILEFLOOR_CEILING.
+    int m_nStep;       ///< The number of steps above and below the base line.
+    float m_fBase;     ///< The base line.
+    CFRect m_rcFloor;  ///< Where the pieces are laid out.
+    CFPoint m_ptStep;  ///< The width of a piece and the height of a step.
+    int m_nEdge;       ///< Towards which the floor scrolls.
     CTVector<tagTileFloor> m_cvTable;
     CMoveAreas m_cBack;
     CMoveAreas m_cPieces;  ///< What is laid out. The keys are positions in the ground.

@@ -38,7 +38,6 @@ struct tagSquare : tagLineCol {
 class CTileMgr : public CTDLineCol<tagTile>, public tagCells, public virtual CBase {
 public:
     CTileMgr() { InitTileMgr(); }
-    ~CTileMgr() override { FreeTileMgr(); }
 
     void InitTileMgr();
     void FreeTileMgr();
@@ -142,9 +141,9 @@ public:
     CFRect GetObjectView_TileMgr(int index, tagObjectView* view);
 
     CFRect m_rcArea;  ///< The whole board; only `CreateTileMgr` sets it.
-    int m_nMaze = 0;  ///< The maze's cells a side.
-    tagLineCol m_tEntrance = kNoCell;
-    tagLineCol m_tExit = kNoCell;
+    int m_nMaze;      ///< The maze's cells a side.
+    tagLineCol m_tEntrance;
+    tagLineCol m_tExit;
     CTVector<tagLineCol> m_cvWay;
     /// What the last search has reached, or the steps of the last walk. The keys mean nothing.
     CTPairPVector<unsigned int, tagSquare> m_cvRecord;

@@ -96,6 +96,15 @@ TEST(MTProcess, TheModeChoosesTheEnd) {
     timed.Run(1);
     EXPECT_FALSE(timed.IsPlay());
 
+    MT late;
+    late.SetSurvival(1000);
+    late.Run(61);
+    late.CreateMT(MTMODE_TIME, 0, kBoard, 25, 4, 5, 10, CFPoint(60, 60), 7);
+    late.Run(59.5);
+    EXPECT_TRUE(late.IsPlay()) << "a minute from the change of mode";
+    late.Run(1);
+    EXPECT_FALSE(late.IsPlay());
+
     MT scored(MTMODE_ENDSCORE);
     scored.m_nMiss = 1000;
     scored.m_nScore = 299;

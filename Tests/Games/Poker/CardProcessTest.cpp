@@ -175,19 +175,29 @@ TEST_F(CardTable, ASinglePlayerPaysNoAnte) {
 }
 
 TEST_F(CardTable, HandsWithoutTheTableAreSettled) {
-    for (int const game : {GAMETYPE_HOLDOM, GAMETYPE_7POKER, GAMETYPE_BADUKI}) {
-        Create(game);
-        EXPECT_EQ(table.PlayEndProcess(0), PLAYSTATE_NONE);
-        int const hands = SoakCount(1000);
-        int const state = table.PlayEndProcess(hands);
-        EXPECT_TRUE(state == PLAYSTATE_RESULT || state == PLAYSTATE_END) << state;
-        EXPECT_EQ(table.nPlayCount, hands);
-        int wins = 0;
-        long long money = 0;
-        for (auto const& [id, data] : table.vPlayData) wins += data.nWin;
-        for (auto const& [id, seat] : table) money += seat.llMoney + seat.llHMoney;
-        EXPECT_EQ(wins, hands);
-        EXPECT_LE(money, 1'000'000LL * table.GetTotalUser());
-        EXPECT_GE(money, 1'000'000LL * table.GetTotalUser() - 20 * hands) << "but for remainders";
+    constexpr int kHands = 20;  // Too few to ruin anybody.
+    for (int round = SoakCount(50); round > 0 && !HasFailure(); --round) {
+        for (int const game : {GAMETYPE_HOLDOM, GAMETYPE_7POKER, GAMETYPE_BADUKI}) {
+            Create(game);
+            EXPECT_EQ(table.PlayEndProcess(0), PLAYSTATE_NONE);
+            int const state = table.PlayEndProcess(kHands);
+            EXPECT_TRUE(state == PLAYSTATE_RESULT || state == PLAYSTATE_END) << state;
+            EXPECT_EQ(table.nPlayCount, kHands);
+            int wins = 0;
+            long long money = 0;
+            for (auto const& [id, data] : table.vPlayData) wins += data.nWin;
+            for (auto const& [id, seat] : table) money += seat.llMoney + seat.llHMoney;
+            EXPECT_EQ(wins, kHands);
+            EXPECT_LE(money, 1'000'000LL * table.GetTotalUser());
+            EXPECT_GE(money, 1'000'000LL * table.GetTotalUser() - 20 * kHands) << "but for remainders";
+        }
     }
+}
+
+/// With one player left who can pay, there is nobody to play against.
+TEST_F(CardTable, HandsWithoutTheTableEndWhenOnePlayerHasWonEverything) {
+    int const state = table.PlayEndProcess(100'000);
+    EXPECT_EQ(state, PLAYSTATE_END);
+    EXPECT_TRUE(table.IsGameState(GAMESTATE_WAITING));
+    EXPECT_EQ(table.TotalUserState(USERSTATE_EXIT), table.GetTotalUser() - 1);
 }

@@ -34,7 +34,9 @@ struct CardGame : PlayedGame {
         } else if (Table().IsBetUserState(Table().nSingleArray, USERSTATE_CHANGE) && !Table().IsMoveCard()) {
             TapCard(0);
             EXPECT_EQ(Table().vChangeCard.TotalVector(), 1);
-            TapSprite("chat_01.png");
+            // Two buttons have that picture. Both do it.
+            std::swap(change, otherChange);
+            TapDesign(change);
         }
     }
     void TapCard(int slot) {
@@ -49,6 +51,9 @@ struct CardGame : PlayedGame {
         }
         return done();
     }
+    engine::Point change{767, 399};
+    engine::Point otherChange{358, 448};
+
     static bool HasShownWinner() {
         return Table().IsGameState(GAMESTATE_RESULT) && !Table().vHandLevel.empty() && Table().vWinCard.empty() &&
                Table().vStepArray.empty();
@@ -93,6 +98,32 @@ TEST(PokerScene, RaisesByButtonAndBySlider) {
     game.TapSprite("r75_01.png");
     EXPECT_FALSE(game.IsAsked());
     EXPECT_TRUE(game.Sees("ralse.png"));
+}
+
+TEST(PokerScene, OnlyTheFingerOnTheKnobBetsWithIt) {
+    CardGame game;
+    game.SitDown();
+    ASSERT_TRUE(game.RunUntil([&] { return game.IsAsked(); }, 60));
+    long long const money = Table()[Table().nSingleArray].second.llMoney;
+    auto const at = [](float x, float y) { return CardGame::ToWindow({x, y}); };
+    auto const pull = [&](int finger, float from, float to) {
+        game.Down(at(731, from), finger);
+        game.Move(at(731, to), finger);
+        game.Step();
+    };
+    constexpr int kRestingHand = 1;
+    game.Down(at(400, 200), kRestingHand);
+    pull(0, 108, 150);
+    game.Up(at(400, 200), kRestingHand);
+    EXPECT_TRUE(game.IsAsked());
+    game.Cancel(at(731, 150));
+    EXPECT_TRUE(game.IsAsked()) << "the application went to the background";
+    EXPECT_EQ(Table()[Table().nSingleArray].second.llMoney, money);
+
+    pull(0, 150, 217);
+    game.Up(at(731, 217));
+    EXPECT_FALSE(game.IsAsked());
+    EXPECT_NEAR(Table()[Table().nSingleArray].second.llMoney, money / 2.0, money / 100.0);
 }
 
 TEST(PokerScene, AFoldShowsAtTheSeat) {

@@ -140,7 +140,7 @@ TEST_F(BObjectManager, RemovesRolesAndThenTheChild) {
     EXPECT_EQ(root.RemoveBObject_Manager(OBJECTINFO_TOUCH, &a), 0);
     root.OnTouch(TOUCH_DOWN, {10, 10}, 0, 0);
     root.OnDraw(CFRect());
-    EXPECT_THAT(Take(), ElementsAre("a removed", "a draw"));
+    EXPECT_THAT(Take(), ElementsAre("a draw"));
     EXPECT_EQ(root.RemoveBObject_Manager(OBJECTINFO_DRAW, &a), 0);
     EXPECT_EQ(root.RemoveBObject_Manager(&b), 0);
     root.OnDestory();
@@ -236,6 +236,37 @@ TEST_F(BObjectButton, MayBeMadeAnewByItsOwnMessage) {
     EXPECT_TRUE(normal->IsShow());
 }
 
+TEST_F(BObjectButton, IsNotThereWhileItIsHidden) {
+    CBObject_UButton button;
+    Filed(button).CreateUButton({10, 10}, {50, 20}, 1, 2, 3);
+    button.Show(false);
+    EXPECT_EQ(button.OnTouch(TOUCH_DOWN, {20, 15}, 0, 0), 0);
+    EXPECT_THAT(listener.Take(), IsEmpty());
+}
+
+TEST_F(BObjectButton, ComesBackUnpressedAfterItHasHiddenItself) {
+    CBObject_Button button;
+    root.AddBObject_Manager(OBJECTINFO_FRONT, 0, &button);
+    Filed(button).CreateButton({10, 10}, {50, 20}, 1, 2, 3);
+    button.ResetProcess();
+    listener.onMessage = [&button](unsigned, unsigned) { button.Show(false); };
+    for (int const phase : {TOUCH_DOWN, TOUCH_UP}) root.OnTouch(phase, {20, 15}, 0, 0);
+    EXPECT_EQ(listener.Take().size(), 1u);
+    button.Show(true);
+    EXPECT_EQ(button.tagID::ID(), 1);
+    root.RemoveBObject_Manager();
+}
+
+TEST_F(BObjectButton, MayDisableItselfWhenPressed) {
+    CBObject_UButton button;
+    Filed(button).CreateUButton({10, 10}, {50, 20}, 1);
+    listener.onMessage = [&button](unsigned, unsigned) { button.Enable(false); };
+    EXPECT_TRUE(button.OnTouch(1, TOUCH_DOWN, {20, 15}, 0, 0) & TOUCHEVENT_TAKEN);
+    listener.onMessage = nullptr;
+    button.Enable(true);
+    EXPECT_TRUE(button.OnTouch(2, TOUCH_DOWN, {20, 15}, 0, 0) & TOUCHEVENT_TAKEN);
+}
+
 TEST_F(BObjectButton, SelectsAnAnimation) {
     CBObject_FButton alone;
     alone.CreateFButton({10, 10}, {50, 20}, 1, 2, 3, -1);
@@ -316,6 +347,37 @@ TEST_F(BObjectRow, DragsItsUnitsAndCullsThem) {
     row.OnTransformView(CFRect());
     EXPECT_LT(units[1]->GetAreaView().right, 100);
     EXPECT_FALSE(units[0]->IsShow());
+}
+
+TEST_F(BObjectRow, LetsGoOfTheFingerWhenSwitchedOff) {
+    // So does a set. One without an area of its own is hit where its members are.
+    CBObject_PMgr<CBObject> set;
+    CBObject* member = nullptr;
+    set.AddIDBObject_PMgr(&member);
+    member->SetArea(CFRect(200, 400, 400, 500));
+    member->ResetProcess();
+    for (CBObject* const widget : {static_cast<CBObject*>(&row), static_cast<CBObject*>(&set)}) {
+        for (bool const hides : {false, true}) {
+            EXPECT_TRUE(widget->OnTouch(1, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
+            widget->EnableShow(hides, !hides);
+            EXPECT_EQ(widget->OnTouch(1, TOUCH_MOVE, {250, 440}, 0, 0), 0);
+            EXPECT_EQ(widget->OnTouch(1, TOUCH_UP, {250, 440}, 0, 0), 0);
+            widget->EnableShow(true, true);
+            EXPECT_TRUE(widget->OnTouch(2, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
+            widget->OnTouch(2, TOUCH_UP, {300, 440}, 0, 0);
+        }
+    }
+}
+
+TEST_F(BObjectRow, MayBeSwitchedOffByItsUnits) {
+    Listener listener;
+    listener.onMessage = [this](unsigned, unsigned) { row.Enable(false); };
+    units[2]->SetBase(&listener);
+    EXPECT_TRUE(row.OnTouch(1, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
+    EXPECT_EQ(listener.Take().size(), 1u);
+    row.Enable(true);
+    units[2]->Enable(false);
+    EXPECT_TRUE(row.OnTouch(2, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
 }
 
 TEST_F(BObjectRow, EndsItsUnits) {

@@ -77,12 +77,20 @@ TEST_F(BSprite, EndsOnceWhenItLeaves) {
     EXPECT_FALSE(set.get() || inner.get());
 }
 
+TEST_F(BSprite, StaysOnTheScreenWhileItHasARole) {
+    auto const sprite = Filed(new CBSprite);
+    EXPECT_EQ(root->RemoveBObject_Manager(OBJECTINFO_TOUCH, sprite.get()), 0);
+    ASSERT_TRUE(sprite.get());
+    root->OnDraw(CFRect());
+    EXPECT_EQ(root->RemoveBObject_Manager(OBJECTINFO_DRAW, sprite.get()), 0);
+    EXPECT_FALSE(sprite.get());
+}
+
 TEST(TestSprite, IsPlacedWithAndWithoutTheFit) {
     SamplePackage const package;
     DesignFit const fit(1920, 1280);
     auto const sprite = engine::makeHeld<CTestSprite>();
     sprite->ChangeView("white.png");
-    sprite->SetNodeTransform(TRANSFORM_LEFTTOP_LRTBTOLRBT, false, true);
     sprite->SetSpriteArea({100, 50});
     EXPECT_EQ(sprite->GetAreaView(), CFRect(100, 50, 160, 90));
     EXPECT_EQ(sprite->transform().apply({0, 0}), Point(200, 1280 - 180));

@@ -220,6 +220,16 @@ TEST_F(PlayedWidgets, ScrollWithTheButtonsOnThem) {
     Touch(TOUCH_UP, 50, 420);
 }
 
+TEST_F(PlayedWidgets, LookUntouchedAfterTheirListIsDisabled) {
+    Rect const button = Place(*scene->inners[1]);
+    Touch(TOUCH_DOWN, button.origin.x + 5, button.origin.y + 5);
+    EXPECT_EQ(scene->inners[1]->GetImageName(), "plain.png");
+    scene->pages->Enable(false);
+    EXPECT_EQ(scene->inners[1]->GetImageName(), "green.png");
+    Touch(TOUCH_UP, button.origin.x + 5, button.origin.y + 5);
+    EXPECT_EQ(scene->fromPages.Take(), (Listener::Messages{{1, 0x20}}));
+}
+
 TEST_F(PlayedWidgets, WaitBehindAModalOne) {
     auto* const modal = scene->Add(kShown | OBJECTINFO_FRONT, new CTSBasis);
     modal->SetSpriteArea("pair.png", {300, 600});
@@ -314,6 +324,15 @@ TEST_F(BasisSet, SelectsWhatIsClicked) {
     set->SetDelOrRemove(true);
 }
 
+TEST_F(BasisSet, LetsGoOfTheFingerWhenSwitchedOff) {
+    set->OnTouch(1, TOUCH_DOWN, {120, 20}, 0, 0);
+    set->Enable(false);
+    set->Enable(true);
+    EXPECT_FALSE(members[1]->IsAndState(WIDGETSTATE_PRESSED));
+    EXPECT_TRUE(set->OnTouch(2, TOUCH_DOWN, {120, 20}, 0, 0) & TOUCHEVENT_TAKEN);
+    set->SetDelOrRemove(true);
+}
+
 TEST_F(BasisSet, StandsForItsSelectedMember) {
     set->InsertObjectInfo(OBJECTINFO_SELECT);
     EXPECT_FALSE(set->IsBasisArea({20, 20}));
@@ -375,10 +394,13 @@ TEST_F(BasisLabel, RevealsItsTextPieceByPiece) {
     EXPECT_THAT(Texts(2), ElementsAre("가x나", "가x나", "가x나"));
 }
 
-TEST_F(BasisLabel, RevealsASinglePiece) {
+TEST_F(BasisLabel, RevealsASinglePieceAndStepsWithoutALength) {
     label->SetLabelStep(0.1, "A", "");
     label->PlayStep(false);
     EXPECT_THAT(Texts(2), ElementsAre("", "A", "A"));
+    label->SetLabelStep(0, "A,B", ",");
+    label->PlayStep(true);
+    EXPECT_EQ(label->text(), "A,B");
 }
 
 TEST_F(BasisLabel, AlignsInItsBox) {

@@ -90,3 +90,17 @@ TEST_F(SeperatorArea, MovesTheWholePileToTheSamePlaces) {
     EXPECT_FALSE(chips.Update(10));
     EXPECT_EQ(chips[0].second->TopLeft(), ways[0].first);
 }
+
+// A pot that goes to two winners sets out for the second before it has come to the first.
+TEST_F(SeperatorArea, AChipInFlightTurnsToItsNewPlace) {
+    CMoveArea chip;
+    chip.SetMoveArea({100, 100}, {20, 20}, LRTB_LEFT | LRTB_TOP);
+    for (CFPoint goal : {CFPoint(300, 100), CFPoint(150, 250), CFPoint(100, 100)}) {
+        CSeperatorArea::Fly(chip, goal);
+        chip.Update(0.02);  // The start key.
+        chip.Update(0.5);
+    }
+    EXPECT_TRUE(chip.IsPlay());
+    while (chip.IsPlay()) chip.Update(0.1);
+    EXPECT_TRUE(PointNear(chip.TopLeft(), {100, 100}, 0.01f)) << chip.left << ", " << chip.top;
+}

@@ -83,6 +83,17 @@ TEST(Clash, LinesAndRectanglesHitFromTheContactPoint) {
     EXPECT_EQ(CClash::AreaClashPoint(&area, 0), CFPoint());
 }
 
+TEST(Clash, RoundingNeverPutsACircleBesideTheSideThatItLiesAbove) {
+    for (int i = 1; i < 200; ++i) {
+        CFRect area(-0.37f * i, 10, 333.3f, 77.7f + i);
+        Disc disc({1.37f * i, 9}, {}, 2);
+        ASSERT_EQ(CClash::AreaClash(&area, &disc), 1);
+        ASSERT_EQ(disc.GetClashState(), LRTB_BOTTOM) << i;
+        ASSERT_EQ(CClash::AreaClash2(&area, &disc) & LRTB_TOP, LRTB_TOP);
+        ASSERT_EQ(disc.GetClashState(), LRTB_BOTTOM) << i;
+    }
+}
+
 TEST(Clash, SegmentsCrossWhenTheSecondHasItsEndsOnBothSides) {
     struct {
         CLine a, b;
