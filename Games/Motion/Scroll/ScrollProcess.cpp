@@ -1,5 +1,6 @@
 #include "Games/Motion/Scroll/ScrollProcess.h"
 
+#include <algorithm>
 #include <initializer_list>
 
 #include "Library/Motion/Shapes/ToView.h"
@@ -27,28 +28,20 @@ struct Stretch {
     int count;
 };
 
-void AddStretches(CTileFloorMgr& floor, std::initializer_list<Stretch> stretches) {
-    for (auto const& [shape, count] : stretches) floor.AddTileFromTable(shape, count, /*ramps=*/true);
+/// How both floors go on after their own beginnings.
+constexpr Stretch kCourse[] = {{kFlat, 10},    {kPlateau, 4}, {kPit, 8}, {kDeepPit, 1}, {kFlat, 10},
+                               {kHighHill, 1}, {kFlat, 4},    {kPit, 2}, {kDeepPit, 2}};
+
+void AddCourse(CTileFloorMgr& floor, std::initializer_list<Stretch> beginning) {
+    auto const add = [&](Stretch stretch) { floor.AddTileFromTable(stretch.shape, stretch.count, /*ramps=*/true); };
+    std::ranges::for_each(beginning, add);
+    std::ranges::for_each(kCourse, add);
 }
 
 }  // namespace
 
 void AddRunnerGround(CTileFloorMgr& floor) {
-    AddStretches(floor, {{kHill, 1},
-                         {kFlat, 5},
-                         {kHill, 1},
-                         {kHighHill, 1},
-                         {kHighHill, 1},
-                         {kHill, 1},
-                         {kFlat, 10},
-                         {kPlateau, 4},
-                         {kPit, 8},
-                         {kDeepPit, 1},
-                         {kFlat, 10},
-                         {kHighHill, 1},
-                         {kFlat, 4},
-                         {kPit, 2},
-                         {kDeepPit, 2}});
+    AddCourse(floor, {{kHill, 1}, {kFlat, 5}, {kHill, 1}, {kHighHill, 1}, {kHighHill, 1}, {kHill, 1}});
 }
 
 void CScrollProcess::InitScrollProcess() {
@@ -67,19 +60,7 @@ void CScrollProcess::CreateScroll(int mode, int level, int types, CFRect area, C
 
     m_cCeiling.DelVector();
     m_cCeiling.MakeTileTable(TILEFLOOR_CEILING, area, kSteps, 2 * tile.y, tile, LRTB_LEFT);
-    AddStretches(m_cCeiling, {{kHill, 1},
-                              {kFlat, 10},
-                              {kHill, 1},
-                              {kHighHill, 1},
-                              {kFlat, 10},
-                              {kPlateau, 4},
-                              {kPit, 8},
-                              {kDeepPit, 1},
-                              {kFlat, 10},
-                              {kHighHill, 1},
-                              {kFlat, 4},
-                              {kPit, 2},
-                              {kDeepPit, 2}});
+    AddCourse(m_cCeiling, {{kHill, 1}, {kFlat, 10}, {kHill, 1}, {kHighHill, 1}});
     m_cCeiling.MakeMoveAreas();
 
     float const ground = FindPosFloor(kRunnerX - kRunnerRadius, kRunnerX + kRunnerRadius);
