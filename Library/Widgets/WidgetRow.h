@@ -8,7 +8,7 @@
 /// `CUnits_Move`.
 ///
 /// Units lie in the coordinates of the list's parent, and so does the window, which is the area of the row's placement.
-/// Touches reach the units first and then drag the row.
+/// Touches reach the units that are shown first, and then drag the row.
 template <class Widget, class Unit>
 class CTWidgetRow : public CUnits_Move<unsigned, Unit>, public Widget {
     using Row = CUnits_Move<unsigned, Unit>;
@@ -63,7 +63,9 @@ protected:
     }
     int UseTouch(tagWidgetTouch const& touch) override {
         if (!this->TakesTouches()) return 0;
-        m_cUnits.Each([&touch](Unit& unit) { touch.GiveTo(unit); });
+        m_cUnits.Each([&touch](Unit& unit) {
+            if (unit.IsShow()) touch.GiveTo(unit);  // The children of a hidden page would answer.
+        });
         if (!this->TakesTouches()) return TOUCHEVENT_TAKEN;  // A unit's message has switched it off.
         int const event = touch.id ? Row::OnTouch(*touch.id, touch.phase, touch.point, touch.time, touch.time2)
                                    : Row::OnTouch(touch.phase, touch.point, touch.time, touch.time2);

@@ -220,6 +220,14 @@ TEST_F(PlayedWidgets, ScrollWithTheButtonsOnThem) {
     Touch(TOUCH_UP, 50, 420);
 }
 
+TEST_F(PlayedWidgets, AreOutOfReachOnPagesThatHaveScrolledAway) {
+    CTSBasis_Button* const hidden = scene->inners.back();
+    EXPECT_FALSE(hidden->isShown());
+    Rect const place = Place(*hidden);
+    Tap(place.origin.x + 5, place.origin.y + 5);
+    EXPECT_THAT(scene->fromPages.Take(), IsEmpty());
+}
+
 TEST_F(PlayedWidgets, LookUntouchedAfterTheirListIsDisabled) {
     Rect const button = Place(*scene->inners[1]);
     Touch(TOUCH_DOWN, button.origin.x + 5, button.origin.y + 5);
