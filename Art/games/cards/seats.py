@@ -9,18 +9,19 @@ from vector.drawing import Picture, flat, solid, stack
 from vector.shape import box, circle, dots, ellipse, line, path, polygon, union
 
 _TOKEN = 73
+_BOARD = 160  # Wide enough for seven figures beside the head.
 
 
 def _board():
     """The head stands on one half and three lines of text on the other, from the very edge on. The last is blue, so it
     has a pale ground.
     """
-    slate = box(0, 0, 156, 81, 9)
-    rail = box(2, 75, 152, 4, 2) + box(2, 2, 152, 2.5, 1.2)
+    slate = box(0, 0, _BOARD, 81, 9)
+    rail = box(2, 75, _BOARD - 4, 4, 2) + box(2, 2, _BOARD - 4, 2.5, 1.2)
     return stack(
         flat(slate, WOOD.dark),
-        flat(box(0, 3, 156, 75, 7), NIGHT),
-        flat(box(0, 50, 156, 26, 2), CREAM.base),
+        flat(box(0, 3, _BOARD, 75, 7), NIGHT),
+        flat(box(0, 50, _BOARD, 26, 2), CREAM.base),
         flat(rail, WOOD.base),
     )
 
@@ -80,4 +81,4 @@ def _stool():
 
 def frames():
     players = {f"at_{i:02d}": Picture(_TOKEN, _TOKEN, _player(*player)) for i, player in _PLAYERS.items()}
-    return {"avata_box": Picture(156, 81, _board()), **players, "sit": Picture.about_origin(74, 74, _stool())}
+    return {"avata_box": Picture(_BOARD, 81, _board()), **players, "sit": Picture.about_origin(74, 74, _stool())}

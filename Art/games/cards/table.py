@@ -125,6 +125,11 @@ def dark_field(width, height):
     return flat(box(0, 0, width, height, 9), CREAM.dark) + flat(box(2, 2, width - 4, height - 4, 7.5), NIGHT)
 
 
+def _pot_field():
+    """The amount begins at the very edge, so the rim is only above and below it."""
+    return flat(box(0, 0, 100, 25, 6), CREAM.dark) + flat(box(0, 2, 100, 21, 5), NIGHT)
+
+
 def frames():
     back = button("back", 100, 64, ORANGE, icon(_LEAVE, ORANGE))
     swap = button("chat", 62, 60, TEAL, _swap())
@@ -133,6 +138,6 @@ def frames():
         **dict(zip(("back_01", "back_02"), back.values())),
         **dict(zip(("chat_01", "chat_02"), swap.values())),
         **{f"itemshop_0{i}": Picture.about_origin(112, 72, _plate(bitten=i == 2)) for i in (1, 2)},
-        "money_b_box": Picture(100, 25, dark_field(100, 25)),
+        "money_b_box": Picture(100, 25, _pot_field()),
         "timeline": _timer(),
     }
