@@ -89,6 +89,8 @@ void CGameFly::MakeButtons(bool portrait) {
         menu->add(item);
     }
     add(menu, kFrontOrder);
+    ErrorLog::Write_Platform("orientationChCSceneTemp::init %s %d %d %d", portrait ? "Portrait" : "Landscape",
+                             AddressMark(this), AddressMark(menu->children().front()), AddressMark(menu));
 }
 
 void CGameFly::MakeLabels() {
