@@ -48,7 +48,14 @@ bool CSlotProcess::MakeGrids(int reels, int places) {
     return true;
 }
 
-void CSlotProcess::ChangeLevel(int mode, int, int) { m_nRows = mode & SLOTMODE_FOURROWS ? 4 : 3; }
+void CSlotProcess::ChangeLevel(int mode, int, int) {
+    m_nRows = mode & SLOTMODE_FOURROWS ? 4 : 3;
+    RestSymbols();
+}
+
+void CSlotProcess::RestSymbols() {
+    ForEachCell([](CSlot& slot, tagLineCol) { slot.StopDelProcess(); });
+}
 
 void CSlotProcess::StartSlot() {
     m_bMoving = false;
@@ -78,6 +85,7 @@ void CSlotProcess::ChangeSlot() {
         m_cTurns[reel] = {0, (reel + 1) * m_nSymbols};
     }
     m_nShowStart = RandomBelow(m_nSymbols - m_nRows);
+    RestSymbols();
 }
 
 bool CSlotProcess::IsLineMove(int reel) const {

@@ -117,6 +117,9 @@ public:
 private:
     bool MakeGrids(int reels, int places);
     CFRect AreaOf(int places) const;
+    /// Ends what is left of the last step, when the window changes. A reel turns on when no symbol in the window is
+    /// under way, which never happens when they step at different times.
+    void RestSymbols();
     int SymbolAt(int reel, int place) const;
     bool StepReel(double dt, int reel);
     void StepReels(double dt);

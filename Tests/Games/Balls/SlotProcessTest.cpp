@@ -120,6 +120,23 @@ TEST(SlotProcess, AStopInMidSpinIsOne) {
     EXPECT_TRUE(game.RunUntil([&] { return game.m_bSpinning; }, 5)) << "automatic play goes on";
 }
 
+/// The window moves with each spin, and the symbols that come into it must not wait out of step with the others.
+TEST(SlotProcess, ASpinEndsWhateverInterruptsIt) {
+    for (int mode : {int{SLOTMODE_NONMOVE}, 0}) {
+        Slot game(mode);
+        for (int frame = 1; frame < 40; ++frame) {
+            SCOPED_TRACE(frame);
+            game.PlayDelay(0);
+            game.Run(frame * Slot::kFrame);
+            if (frame % 2 == 0) game.Stop(0);
+            game.PlayDelay(0);
+            game.Run(frame * Slot::kFrame);
+            game.ChangeLevel(frame % 4 == 0 ? SLOTMODE_FOURROWS : 0, 0, 0);
+            ASSERT_TRUE(game.RunUntil([&] { return !game.m_bSpinning; }, 10));
+        }
+    }
+}
+
 TEST(SlotProcess, NeedsMoreSymbolsThanRows) {
     CSlotProcess game;
     EXPECT_FALSE(game.CreateSlot(0, 4, {}, {}, {}, 5, 4));
