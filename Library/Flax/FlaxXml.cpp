@@ -134,7 +134,12 @@ bool CFlaxMgr::LoadFlashXml_Frame(std::string const& path) {
 
     CPVFlax keys = *this;
     std::optional<double> length;
+    // Each further source writes all frames anew, and each key frame after one further back those between the two.
+    constexpr int kMostWritten = 2 * kMostFrames;
+    int written = 0;
     auto const fill = [&] {
+        written += reader.duration;
+        if (written > kMostWritten) return false;
         keys.CreatePVFlax(reader.duration, reader.secondsPerFrame);
         length = reader.duration * reader.secondsPerFrame;
         for (auto& [time, key] : keys) {
@@ -149,15 +154,17 @@ bool CFlaxMgr::LoadFlashXml_Frame(std::string const& path) {
         return key;
     };
     int before = 0;
+    auto const keyFrameAt = [&](int index) { return written > kMostWritten ? nullptr : keyAt(index); };
     auto const blendUpTo = [&](tagFlax const& key, int index) {
         for (int i = before + 1; i < index; ++i) {
             float const rate = 1 - static_cast<float>(index - i) / static_cast<float>(index - before);
             keyAt(i)->SetLerp(&reader.running, &key, rate);
             keyAt(i)->SetReserved(i);
+            ++written;
         }
         before = index;
     };
-    if (!reader.Read(fill, keyAt, blendUpTo)) return false;
+    if (!reader.Read(fill, keyFrameAt, blendUpTo)) return false;
     TakeOver(reader.live, reader.placed, std::move(keys));
     if (length) SetProcess(*length);
     return true;

@@ -186,6 +186,17 @@ TEST_F(FlaxFiles, RefusesMotionThatIsNoMotion) {
     EXPECT_TRUE(flax.IsEmptyPVFlax());
 }
 
+TEST_F(FlaxFiles, WritesTheFramesOnlySoOften) {
+    std::string const source = "<source><Source frameRate='25'/></source>";
+    for (std::string const& again : {source, std::string("<Keyframe index='0'/><Keyframe index='65535'/>")}) {
+        std::string text = "<Motion duration='65536'>" + source;
+        for (int i = 0; i < 5000; ++i) text += again;
+        CFlaxMgr flax = Untouched();
+        EXPECT_FALSE(flax.LoadFlashXml_Frame(Write(text + "</Motion>")));  // And not after minutes.
+        ExpectUntouched(flax);
+    }
+}
+
 TEST_F(FlaxFiles, SavedSetsPlayAsBefore) {
     CFlaxMgrs set, loaded;
     AddCodedAnimations(set);
