@@ -325,6 +325,7 @@ TEST_F(DrawImageVecTexInfo, ListsTileAnArea) {
     for (CFRect const& source : {CFRect(), CFRect(0, 0, 0.5, 32), CFRect(9, 0, 3, 32)}) {
         EXPECT_EQ(quads.AddDrawImageVecTexInfoFill(3, {0, 0, 96, 64}, source, 64, 64), -1);
     }
+    EXPECT_EQ(quads.AddDrawImageVecTexInfoFill(3, {9, 0, 4, 64}, {0, 0, 32, 32}, 64, 64), 0) << "the wrong way round";
     EXPECT_EQ(quads.TotalDrawImageVecTexInfo(), 6);
 }
 
