@@ -227,8 +227,8 @@ TEST(TargetGame, TheBackgroundAndAnotherSurfaceLeadToTheLobby) {
     director().enterBackground();
     EXPECT_FALSE(engine::audio::isMusicPlaying());
     director().enterForeground();
+    EXPECT_FALSE(engine::audio::isMusicPlaying()) << "not even for a frame";
     ASSERT_TRUE(child.WaitFor<CLobbySceneD>());
-    EXPECT_FALSE(engine::audio::isMusicPlaying());
 
     child.OpenModes();
     child.StartRound("mode01.png", "level_easy01.png");
