@@ -53,7 +53,12 @@ TEST(TargetGame, LeadsFromTheIntroThroughTheLobbyToTheInstructionsAndBack) {
         ASSERT_TRUE(child.WaitFor<CHelpSceneD>());
         child.TapDesign({240, 400});
         child.Run(0.1f);
-        EXPECT_FALSE(director().isChangingScene()) << "a tap does nothing";
+        child.Down(child.ToWindow({100, 300}), 0);
+        child.Down(child.ToWindow({300, 500}), 1);
+        child.Up(child.ToWindow({100, 300}), 0);
+        child.Up(child.ToWindow({300, 500}), 1);
+        child.Run(0.1f);
+        EXPECT_FALSE(director().isChangingScene()) << "taps do nothing";
         leave();
         ASSERT_TRUE(child.WaitFor<CLobbySceneD>());
     }
