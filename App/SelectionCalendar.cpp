@@ -178,9 +178,13 @@ void CSelection::Layout_Calendar(CSelection& hub) {
     if (!equipment) return;
     CCalendar& calendar = hub.m_cCalendar;
     calendar.CreateCalendar(equipment->mode, kPictureYear, 0, hub.IsHanOrEng(), CCalendar::kNoFold, /*holidays=*/true);
+    CFRect const screen({}, equipment->design);
     ForEachCell([&](int w, int d) {
         WeekRow const& row = (*equipment->weeks)[w];
-        calendar.m_rcCells[w][d] = CFRect({row.left[d], row.top}, row.size) * equipment->texScale;
+        CFRect& cell = calendar.m_rcCells[w][d];
+        cell = CFRect({row.left[d], row.top}, row.size) * equipment->texScale;
+        // Saturdays reach over the edge. A sticker that lay there could be neither seen nor fetched back.
+        screen.MakeInSideRect(&cell);
     });
     calendar.m_cEvent.SetCalendarEventArea(equipment->slot, equipment->slotSize, equipment->slotStep);
     calendar.m_cEvent.SetEnable(false);
