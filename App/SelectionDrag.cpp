@@ -83,7 +83,7 @@ void DrawState(CDragProcess const& game) {
         strip.m_tAppear.ProcessString(),
     };
     int have = 0, weight = 0, shots = 0, destroyed = 0, escaped = 0;
-    for (int i = 0; strip.m_cHave.GetTType(i, have) && strip.m_cRandom.GetRandom(i, weight) &&
+    for (int i = 0; strip.m_cSupply.m_cCounts.GetTType(i, have) && strip.m_cRandom.GetRandom(i, weight) &&
                     strip.m_cArcs.m_cTypeCount.GetTType(i, shots);
          ++i) {
         state.push_back(ToString::Format("%d : %d = %d : %d", i + 1, have, weight, shots));
@@ -101,15 +101,15 @@ void DrawState(CDragProcess const& game) {
 
 }  // namespace
 
-void CSelection::Layout_Drag(CSelection& hub) { Create(hub.m_cDragProcess, MMOTION_LANES | MMOTION_AIM, kShape); }
+void CSelection::Layout_Drag(CSelection& hub) { Create(hub.m_cDragProcess, SHOTSTRIP_LANES | SHOTSTRIP_AIM, kShape); }
 
 int CSelection::OnValue_Drag(int code, tagHyperInt*) {
     CDragProcess& game = gcSelection.m_cDragProcess;
     switch (code) {
-        case 0: Create(game, MMOTION_AIM, kTallShape); break;
-        case 1: Create(game, MMOTION_AIM | MMOTION_FLOAT, kTallShape); break;
+        case 0: Create(game, SHOTSTRIP_AIM, kTallShape); break;
+        case 1: Create(game, SHOTSTRIP_AIM | SHOTSTRIP_FLOAT, kTallShape); break;
         case 2: Create(game, 0, kShape); break;
-        case 3: Create(game, MMOTION_LANES, kShape); break;
+        case 3: Create(game, SHOTSTRIP_LANES, kShape); break;
         case 4: game.m_cStrip.AddMotionMgrArc(RandomBelow(kTypes) + 1); break;
     }
     return 0;
