@@ -58,7 +58,7 @@ int CSelection::OnDraw_Avoid(int) {
 
     testdrawing::TravelOrder(process);
     std::string const state[] = {
-        ToString::Format("Score = %d | Miss = %d(%d)", process.m_nScore, process.m_nMiss, process.m_nSurvival),
+        testdrawing::ScoreLine(process.m_nScore, process.m_nMiss, process.m_nSurvival),
         process.m_tAppear.ProcessString(),
     };
     testdrawing::StateLines(state, kGreen);

@@ -238,7 +238,7 @@ int CSelection::OnDraw_MT(int) {
     DrawQuadPegs(game);
     DrawRoundPegs(game, CFRect());
     std::string const lines[] = {
-        ToString::Format("Score = %d | Miss = %d(%d)", game.m_nScore, game.m_nMiss, game.m_nSurvival),
+        testdrawing::ScoreLine(game.m_nScore, game.m_nMiss, game.m_nSurvival),
         ToString::Format("Cross = %d : Level = %d", game.m_nPegLayout, game.m_nBoardLevel),
         game.m_tLaunch.ProcessString(),
     };
@@ -282,7 +282,7 @@ int CSelection::OnDraw_Arkanoid(int) {
     DrawWall(game);
     DrawPreviousColors(game.m_cBoard);
     std::string const lines[] = {
-        ToString::Format("Score = %d | Miss = %d(%d)", game.m_nScore, game.m_nMiss, game.m_nSurvival),
+        testdrawing::ScoreLine(game.m_nScore, game.m_nMiss, game.m_nSurvival),
         ToString::Format("Level = %d", game.m_nLevel),
         game.m_tLaunch.ProcessString(),
     };

@@ -37,9 +37,7 @@ using Look = void (*)(Shown&);
 
 void MarkFirstCorner(Shown const& shown) { Point(shown.quad[0], {255, 255, 255, shown.view.GetColor().alpha}, 5); }
 void FrameFaintly(Shown const& shown) {
-    tagViewColor color = Inverse(shown.Color());
-    color.alpha = kFaint;
-    Outline(shown.area, color, 1);
+    Outline(shown.area, testdrawing::WithAlpha(Inverse(shown.Color()), kFaint), 1);
 }
 
 void AsFilled(Shown& shown) { Fill(shown.quad, shown.Color()); }

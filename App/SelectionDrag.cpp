@@ -78,7 +78,7 @@ void DrawStrip(CMMotionMgr& strip) {
 void DrawState(CDragProcess const& game) {
     CMMotionMgr const& strip = game.m_cStrip;
     std::vector<std::string> state{
-        ToString::Format("Score = %d | Miss = %d(%d)", game.m_nScore, game.m_nMiss, game.m_nMissLimit),
+        testdrawing::ScoreLine(game.m_nScore, game.m_nMiss, game.m_nMissLimit),
         strip.m_tAppear.ProcessString(),
     };
     int have = 0, weight = 0, shots = 0, destroyed = 0, escaped = 0;

@@ -80,9 +80,9 @@ std::string Worth(tagObjectView const& record) { return ToString::Format("%.1f",
 void DrawState(CFlyProcess const& process) {
     float const rate = process.m_cVelocity.m_fVRate;
     std::string const lines[] = {
-        ToString::Format("Score = %d | Miss = %d(%d) : Speed %.3f : BackMove %.3f : Rate %.3f(%.3f:%.3f)",
-                         process.m_nScore, process.m_nMiss, process.m_nSurvival, process.m_dSpeed, process.m_fDistance,
-                         process.MakeRate(), rate, rate),
+        testdrawing::ScoreLine(process.m_nScore, process.m_nMiss, process.m_nSurvival) +
+            ToString::Format(" : Speed %.3f : BackMove %.3f : Rate %.3f(%.3f:%.3f)", process.m_dSpeed,
+                             process.m_fDistance, process.MakeRate(), rate, rate),
         process.m_tAppear.ProcessString(),
         process.m_cEvents.m_tAppear.ProcessString(),
         ToString::Format("Level B = %d(%d) : L = %d : M =%d : B : %d", process.m_cMover.m_nBulletLevel,

@@ -69,7 +69,7 @@ void DrawState(CFollowProcess const& process) {
     CFPoint const seen = *process.m_cView.GetPoint();
     CFPoint const mover = process.m_cMover.Pos();
     std::string const state[] = {
-        ToString::Format("Score = %d | Miss = %d(%d)", process.m_nScore, process.m_nMiss, process.m_nSurvival),
+        testdrawing::ScoreLine(process.m_nScore, process.m_nMiss, process.m_nSurvival),
         process.m_tAppear.ProcessString(),
         ToString::Format("Level B = %d(%d)", process.m_cMover.m_nBulletLevel, process.GetObjectViewBulletTotal()),
         ToString::Format("MPos %.3f:%.3f = OPos %.3f:%.3f", seen.x, seen.y, mover.x, mover.y),

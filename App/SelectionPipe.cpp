@@ -234,7 +234,7 @@ int CSelection::OnDraw_Pipe(int) {
         DrawTypeLabel(game, carried);
     }
     std::string const state[] = {
-        ToString::Format("Score = %d | Miss = %d(%d)", game.m_nScore, game.m_nMiss, game.m_nMissLimit),
+        testdrawing::ScoreLine(game.m_nScore, game.m_nMiss, game.m_nMissLimit),
         game.m_cMotion.m_tAppear.ProcessString(),
     };
     testdrawing::StateLines(state, kGreen);

@@ -79,6 +79,10 @@ void TravelOrder(CMotionMgr const& shapes) {
     }
 }
 
+std::string ScoreLine(int score, int miss, int missLimit) {
+    return ToString::Format("Score = %d | Miss = %d(%d)", score, miss, missLimit);
+}
+
 std::vector<std::string> WeightLines(CRandom const& choice) {
     std::vector<std::string> lines;
     int weight = 0;

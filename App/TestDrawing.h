@@ -77,6 +77,8 @@ void Label(std::string const& text, CFPoint at, tagViewColor color = colors::kWh
 /// Writes place and id of those in a manager's travel order where they stood.
 void TravelOrder(CMotionMgr const& shapes);
 
+/// The first state line of most games.
+std::string ScoreLine(int score, int miss, int missLimit);
 /// State lines with the weights of a choice.
 std::vector<std::string> WeightLines(CRandom const& choice);
 /// How far apart the first lines of two such columns lie, one right after the other.
