@@ -1,5 +1,6 @@
 #include "Games/Balls/Brick/ArkanoidProcess.h"
 
+#include <cmath>
 #include <span>
 
 #include "Library/Base/LRTB.h"
@@ -13,6 +14,8 @@ constexpr double kLaunchTime = 1;
 constexpr double kPushTime = 1;
 /// Of the paddle's velocity, which doesn't move it.
 constexpr float kPush = 50;
+/// The least part of a ball's speed that leads up or down.
+constexpr float kLeastSlope = 0.1f;
 
 /// A shape of the paddle: its main quad, its end caps and further quads. The corners are parts of its size, seen from
 /// its centre, in their order along the outline.
@@ -193,8 +196,18 @@ int CArkanoidProcess::TouchUp(CFPoint point, double time, double time2) {
     return result;
 }
 
+void CArkanoidProcess::TurnFlatBall(unsigned id) {
+    CVMotion* ball = nullptr;
+    if (m_vBall.FindBeginVector(id, &ball) < 0) return;
+    tagVector3 const velocity = ball->m_vVelocity;
+    float const least = kLeastSlope * velocity.Length();
+    if (std::fabs(velocity.y) < least) ball->SetVelocity({velocity.x, std::copysign(least, velocity.y)});
+}
+
 int CArkanoidProcess::BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) {
-    if (!IsOwnReport(receiver, sender) || code != VMOTIONMESSAGE_CLASH) return 0;
+    if (!IsOwnReport(receiver, sender)) return 0;
+    if (code == VMOTIONMESSAGE_AREA) TurnFlatBall(payload.GetInt(0));
+    if (code != VMOTIONMESSAGE_CLASH) return 0;
     unsigned const met = payload.GetInt(1);
     if (value & VMOTIONTYPE_VECARCS) {
         m_cPaddle.Stop();

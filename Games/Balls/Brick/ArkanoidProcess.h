@@ -100,6 +100,8 @@ private:
     void StepWorld(double dt);
     bool IsHitBrickLeft() const;
     void LaunchBalls();
+    /// At the walls: a ball that flies almost level would go to and fro between them for minutes.
+    void TurnFlatBall(unsigned id);
 
     template <class Visit>
     void ForEachCell(Visit visit);

@@ -193,6 +193,17 @@ TEST(ArkanoidProcess, ALostBallIsReplacedUnlessTheFloorIsClosed) {
     EXPECT_TRUE(game.m_vBall.IsEmpty());
 }
 
+TEST(ArkanoidProcess, ABallDoesNotFlyLevelForLong) {
+    for (float slope : {0.0f, 1.0f, -1.0f}) {
+        Brick game;
+        game.Run(1.1);
+        game.Ball().MovePos({235, 510});
+        game.Ball().SetVelocity({350, slope});
+        EXPECT_TRUE(game.RunUntil([&] { return std::fabs(game.Ball().y - 510) > 70; }, 3)) << slope;
+        EXPECT_NEAR(game.Ball().m_vVelocity.Length(), 350.14, 0.01);
+    }
+}
+
 TEST(ArkanoidProcess, BallsStayLivelyUnderAnyPaddle) {
     std::mt19937 random(SoakSeed());
     auto const between = [&](float low, float high) { return std::uniform_real_distribution(low, high)(random); };
