@@ -48,6 +48,7 @@ bool CSceneTemp::setUp() {
     if (!engine::Layer::setUp()) return false;
     ErrorLog::Write_Platform("init %d", AddressMark(this));
 
+    gcSelection.SetBase(this);
     FitToSurface();
     CGameData::LoadResourceType();
     SetTouchOnly(false);
@@ -64,6 +65,12 @@ void CSceneTemp::update(float seconds) {
 }
 
 void CSceneTemp::Update(float step) { gcSelection.OnUpdate(step, nullptr); }
+
+int CSceneTemp::BaseMessage(unsigned, unsigned sender, unsigned code, int value, tagHyperUInt) {
+    tagIPlay* const play = gcSelection.m_pPlay;
+    if (!play || !gcSelection.IsBaseID(sender) || code == SELECTIONMESSAGE_TOOL) return 0;
+    return play->BaseMessage(play->GetBaseID(), play->GetBaseID(), code, value, {});
+}
 
 void CSceneTemp::draw() {
     if (m_bLogRedraw) ErrorLog::Write_Platform("update %s", BoolText(m_bLogRedraw));

@@ -33,6 +33,8 @@ public:
     /// After the surface has changed its size: fits the game into it, and rebuilds the buttons a moment later.
     void orientationChanged(engine::Ref* object);
 
+    /// Passes the hub's timers on to the game, which has no scene of its own here that would answer them.
+    int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) override;
     void OnKeyBack() override;
     void OnKeyMenu() override;
     /// Switches the game's editor tool on or off.

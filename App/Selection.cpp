@@ -104,7 +104,7 @@ void CSelection::InitSelection() {
     m_pPlay = nullptr;
     m_pTool = nullptr;
     m_bPortrait = true;
-    m_bReset = m_bCommunity = false;
+    m_bReset = m_bCommunity = m_bSlowed = false;
 
     for (auto const& game : SelectionGames()) {
         if (game.reportsToHub) game.play(*this).SetBase(this);

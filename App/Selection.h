@@ -405,7 +405,8 @@ public:
 
     /// Runs a TESTCOMMAND_, or one of the game's. While a tool is active, any command only ends it.
     virtual int OnValue(int code, tagHyperInt* extra);
-    /// Restarts with the next or the previous game, or for any other code the same. Answers as `InitCommunity`.
+    /// Saves, and restarts with the next or the previous game, or for any other code the same. Answers as
+    /// `InitCommunity`.
     virtual int OnNextPrev(int code, std::string const& folder, tagHyperInt* extra);
     /// Outlines the areas of the fit, lets the game draw itself, and prints the state lines.
     virtual int OnDraw(int value);
@@ -443,6 +444,7 @@ public:
     bool m_bPortrait;
     bool m_bReset;
     bool m_bCommunity;  ///< `InitCommunity` has run.
+    bool m_bSlowed;     ///< `m_dSpeed` is lower by one step, since a game runs.
     CPVProcessMgr m_cTimers;
     CObjectViewMgrs m_cObjectViewMgrs;  ///< What the game publishes and the scene draws.
 

@@ -56,9 +56,6 @@ constexpr Weeks kTabletWeeks{{{kTabletLeft, 164, kTabletCell},
                               {kTabletLeft, 464, kTabletCell},
                               {{173, 300, 411, 522, 633, 744, 854}, 481, kTabletCell}}};
 
-/// In which the fit's base velocity covers the window.
-constexpr float kFitSeconds = 0.3f;
-
 /// The year whose pages the sticker calendar has pictures of.
 constexpr int kPictureYear = 2012;
 
@@ -163,9 +160,6 @@ int CSelection::Fit_Calendar(CSelection& hub, CFPoint window, CFPoint) {
     Equipment const* const equipment = FindEquipment(hub.m_nEquipmentType);
     if (!equipment) return 0;
     int const result = hub.MakeResize(window, equipment->design, LRTB_CENTER, equipment->texScale, false);
-    // Swipes are measured in design units, but the fit asks for more speed in a larger window: there no child could
-    // turn a page. This is what it asks for in a window of the design's own size.
-    gtResizeInfo.m_fFlingVelocity = equipment->design.Length() / kFitSeconds / 4;
     if (equipment->type == EQUIPMENTTYPE_TABLET) gtResizeInfo.MakeSetVelocity(1, {2048, 1024});
     return result;
 }

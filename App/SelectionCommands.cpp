@@ -74,6 +74,7 @@ int CSelection::OnNextPrev(int code, std::string const& folder, tagHyperInt*) {
     if (code == TESTCOMMAND_NEXT) type = type < SELECTIONTYPE_LAST ? type + 1 : 0;
     if (code == TESTCOMMAND_PREV) type = type > 0 ? type - 1 : SELECTIONTYPE_LAST;
 
+    SavePlay(folder);  // The game will be loaded again when its turn comes.
     std::string const settings = ToString::Format("gametype=%d|equipmenttype=%d|language=%d|testtype=%d", type,
                                                   m_nEquipmentType, m_nLanguageType, m_nTestType);
     return InitCommunity(settings, folder, CFPoint());

@@ -4,6 +4,13 @@
 #include "App/SelectionGames.h"
 #include "Library/View/Records/ResizeInfo.h"
 
+namespace {
+
+/// In which the fit's base velocity covers the window.
+constexpr float kFitSeconds = 0.3f;
+
+}  // namespace
+
 int FitDesign(CSelection& hub, CFPoint window, CFPoint design) {
     return hub.MakeResize(window, design, LRTB_CENTER, 1, false);
 }
@@ -27,6 +34,9 @@ int CSelection::MakeResize(CFPoint window, CFPoint design, int flags, float texS
     // The fit resets the velocities and the position type, so it comes first.
     fit.SetTransInfo(design.x, design.y, window.x, window.y, flags);
     fit.MakeSetVelocity(1, design);
+    // Swipes are measured in design units, but the fit asks for more speed in a larger window: there no child could
+    // turn a page. This is what it asks for in a window of the design's own size.
+    fit.m_fFlingVelocity = design.Length() / kFitSeconds / 4;
     fit.SetTexInfo(texScale, texScale);
     fit.RemovePosType(POSTYPE_NOTEXSCALE);
     fit.InsertPosType(noTexScale ? POSTYPE_TRANS | POSTYPE_NOTEXSCALE : POSTYPE_TRANS);

@@ -42,8 +42,16 @@ int CSelection::BaseMessage(unsigned receiver, unsigned sender, unsigned code, i
     if (!IsBaseID(receiver)) return 0;
     SendDBaseMessage(sender, code, value, payload);
     switch (code) {
-        case SELECTIONMESSAGE_SPEEDUP: ChangeSpeed(m_dSpeedInc); break;
-        case SELECTIONMESSAGE_SPEEDDOWN: ChangeSpeed(-m_dSpeedInc); break;
+        case SELECTIONMESSAGE_SPEEDUP:
+        case SELECTIONMESSAGE_SPEEDDOWN: {
+            bool const down = code == SELECTIONMESSAGE_SPEEDDOWN;
+            // A game may start again without having stopped, and stop without having started. It must not get slower
+            // or faster each time.
+            bool const isGame = m_pPlay && m_pPlay->IsBaseID(sender);
+            if (isGame && std::exchange(m_bSlowed, down) == down) break;
+            ChangeSpeed(down ? -m_dSpeedInc : m_dSpeedInc);
+            break;
+        }
         case PLAYMESSAGE_TIMER: TakeTimerRequest(*this, value, payload); break;
     }
     return 0;

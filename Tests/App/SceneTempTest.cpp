@@ -53,6 +53,21 @@ TEST_F(SceneTemp, StepsTheGameWithTheFrames) {
     EXPECT_NEAR(game.seconds, 1, 0.05);
 }
 
+TEST_F(SceneTemp, TheGameHearsOfItsTimers) {
+    struct : SpyPlay {
+        int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int, tagHyperUInt) override {
+            if (IsBaseID(receiver) && IsBaseID(sender)) codes.push_back(code);
+            return 0;
+        }
+        std::vector<unsigned> codes;
+    } timed;
+    gcSelection.m_pPlay = &timed;
+    gcSelection.SetTimer(0x50, 3, 0.1);
+    stage.Run(0.3f);
+    EXPECT_THAT(timed.codes, ElementsAre(0x50));
+    gcSelection.m_pPlay = &game;
+}
+
 TEST_F(SceneTemp, EachFingerReachesTheGameInDesignCoordinates) {
     engine::input::Finger const fingers[] = {{7, {100, 700}}, {9, {300, 500}}};
     engine::input::touch(engine::input::Phase::kBegan, fingers);

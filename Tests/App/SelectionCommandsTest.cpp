@@ -4,6 +4,7 @@
 
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -60,6 +61,11 @@ TEST_F(SelectionCommands, GoRoundTheGamesUnlessFixed) {
     hub.m_nTestType = TESTTYPE_FIXED;
     hub.OnNextPrev(1000, "", nullptr);
     EXPECT_EQ(hub.m_nGameType, 18);
+}
+
+TEST_F(SelectionCommands, AGameIsSavedBeforeTheNext) {
+    hub.OnNextPrev(1000, "/home/", nullptr);
+    EXPECT_THAT(calls, Contains("game save /sdcard/test.dat"));
 }
 
 TEST_F(SelectionCommands, WithoutADrawingHandlerTheTestViewsFollowTheGroups) {

@@ -29,11 +29,21 @@ TEST_F(SelectionMessage, TheSpeedFactorStartsOverAtItsLimits) {
         unsigned code;
         double after;
     } const cases[] = {{0.99, 1, 1}, {9.98, 1, 9.99}, {9.995, 1, 1}, {0.02, 2, 0.01}, {0.01, 2, 1}, {3, 4, 3}};
+    other.SetBase(&hub);
     for (auto const& c : cases) {
         hub.m_dSpeed = c.before;
-        game.SendDBaseMessage(c.code, 0);
+        other.SendDBaseMessage(c.code, 0);
         EXPECT_DOUBLE_EQ(hub.m_dSpeed, c.after) << c.before;
     }
+}
+
+TEST_F(SelectionMessage, AGameIsNoSlowerForStartingAgain) {
+    game.SendDBaseMessage(PLAYMESSAGE_STOP, 0);
+    EXPECT_EQ(hub.m_dSpeed, 1);
+    for (int i = 0; i < 3; ++i) game.SendDBaseMessage(PLAYMESSAGE_PLAY, 0);
+    EXPECT_DOUBLE_EQ(hub.m_dSpeed, 0.99);
+    game.SendDBaseMessage(PLAYMESSAGE_STOP, 0);
+    EXPECT_DOUBLE_EQ(hub.m_dSpeed, 1);
 }
 
 TEST_F(SelectionMessage, AGameSetsAndRemovesTimers) {

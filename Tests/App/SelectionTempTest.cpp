@@ -231,6 +231,8 @@ TEST(TestSceneRound, NextLeadsThroughAllTypesTwiceAndBackToTheSandbox) {
             game.Run(0.3f);
             ASSERT_EQ(gcSelection.m_nGameType, type);
             ASSERT_EQ(gcSelection.m_pPlay, &SelectionGame(type).play(gcSelection));
+            game.TapText("Play");
+            ASSERT_GE(gcSelection.m_dSpeed, 0.99) << "a game that was left slows no other";
         }
     }
 }

@@ -127,6 +127,13 @@ TEST_F(Selection, TurningKeepsFlagsTextureScaleAndVelocity) {
     EXPECT_FALSE(gtResizeInfo.IsPosType(POSTYPE_NOTEXSCALE));
 }
 
+TEST_F(Selection, AFlingTakesNoFasterFingerInALargerWindow) {
+    for (CFPoint const& window : {CFPoint(480, 800), CFPoint(960, 1600), CFPoint(1920, 1080)}) {
+        FitDesign(hub, window, {480, 800});
+        EXPECT_NEAR(gtResizeInfo.m_fFlingVelocity, 777.46, 0.01);
+    }
+}
+
 TEST_F(Selection, LaysOutForAReferenceSizeUntilToldToEnd) {
     FitDesign(hub, {960, 800}, {480, 800});
     CFPoint scale;
