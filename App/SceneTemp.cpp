@@ -2,6 +2,7 @@
 
 #include "App/Selection.h"
 #include "App/TestLayer.h"
+#include "Engine/Input.h"
 #include "Engine/Notices.h"
 #include "Engine/Scene.h"
 #include "Engine/View.h"
@@ -99,7 +100,10 @@ void CSceneTemp::PressButton(int command) {
 
 void CSceneTemp::OnKeyBack() { gcSelection.SendMessageboxOkCancel("OnKeyBack", "sss"); }
 void CSceneTemp::OnKeyMenu() { gcSelection.SendMessageboxOkCancel("OnKeyMenu", "sss"); }
-void CSceneTemp::deleteKey() { gcSelection.OnValue(TESTCOMMAND_TOOL, nullptr); }
+void CSceneTemp::deleteKey() {
+    engine::input::cancelTouches();  // Neither the game nor the tool would hear the end of one that began in the other.
+    gcSelection.OnValue(TESTCOMMAND_TOOL, nullptr);
+}
 
 // Orientation
 

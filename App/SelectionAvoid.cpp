@@ -7,13 +7,10 @@
 
 namespace {
 
+using namespace testdrawing::colors;
+
 constexpr CFRect kPortrait(0, 50, 480, 600);
 constexpr CFRect kLandscape(0, 50, 800, 380);
-
-constexpr unsigned kGreenText = 0xFF00FF00;
-constexpr tagViewColor kRed{255, 0, 0, 255};
-constexpr tagViewColor kBlue{0, 0, 255, 255};
-constexpr tagViewColor kYellow{255, 255, 0, 255};
 
 void LayOut(CAvoidProcess& process, int level, CFRect play) {
     process.CreateAvoid(0, level, 1, play, CFPoint(10, 30), 5, 30, 30);
@@ -27,8 +24,8 @@ void DrawMembers(CAvoidProcess const& process, int count, GetRecord get, bool la
         (process.*get)(index, &record);
         if (record.m_bVisible != 1) continue;
         std::uint8_t const alpha = record.GetColor().alpha;
-        CFRect const area = testdrawing::Box(
-            record, {.fill = testdrawing::ColorOfType(record.Type(), alpha), .line = {255, 255, 255, alpha}});
+        CFRect const area = testdrawing::Box(record, {.fill = testdrawing::ColorOfType(record.Type(), alpha),
+                                                      .line = testdrawing::WithAlpha(kWhite, alpha)});
         if (!labelled) continue;
         testdrawing::Label(ToString::Format("%d", SaturateToInt(record.GetUserFloat(0))),
                            area.TopLeft() - CFPoint(0, 20));
@@ -61,9 +58,9 @@ int CSelection::OnDraw_Avoid(int) {
 
     testdrawing::TravelOrder(process);
     std::string const state[] = {
-        ToString::Format("Score = %d | Miss = %d(%d)", process.m_nScore, process.m_nMiss, process.m_nSurvival),
+        testdrawing::ScoreLine(process.m_nScore, process.m_nMiss, process.m_nSurvival),
         process.m_tAppear.ProcessString(),
     };
-    testdrawing::StateLines(state, kGreenText);
+    testdrawing::StateLines(state, kGreen);
     return 0;
 }

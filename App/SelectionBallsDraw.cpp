@@ -15,31 +15,17 @@
 
 namespace {
 
+using namespace testdrawing::colors;
 using testdrawing::ColorOfType;
+using testdrawing::WithAlpha;
 
-constexpr unsigned kBlackText = 0xFF000000;
-constexpr unsigned kGreenText = 0xFF00FF00;
-constexpr unsigned kGreyText = 0xFF808080;
-constexpr unsigned kRedText = 0xFFFF0000;
-constexpr unsigned kWhiteText = 0xFFFFFFFF;
-constexpr unsigned kMagentaText = 0xFFFF00FF;
-
-constexpr tagViewColor kWhite{255, 255, 255, 255};
 constexpr tagViewColor kRose{255, 128, 128, 128};
-constexpr tagViewColor kGreen{0, 255, 0, 255};
-constexpr tagViewColor kOrange{255, 128, 0, 255};
-constexpr tagViewColor kCyan{0, 255, 255, 255};
 constexpr tagViewColor kOlive{128, 128, 0, 255};
-constexpr tagViewColor kYellow{255, 255, 0, 255};
-constexpr tagViewColor kRed{255, 0, 0, 255};
-constexpr tagViewColor kBlack{0, 0, 0, 255};
-constexpr tagViewColor kGrey{128, 128, 128, 255};
 constexpr tagViewColor kDarkGrey{80, 80, 80, 255};
-constexpr tagViewColor kMagenta{255, 0, 255, 255};
 
 /// In the corner of something that was drawn.
 void Label(CFRect shown, int a, int b) {
-    testdrawing::Label(ToString::Format("%d:%d", a, b), shown.TopLeft() + CFPoint(5, 5), kBlackText);
+    testdrawing::Label(ToString::Format("%d:%d", a, b), shown.TopLeft() + CFPoint(5, 5), kBlack);
 }
 
 /// Green when fresh, and red when the next tap takes the ball away.
@@ -109,7 +95,7 @@ void DrawPayLines(CSlotProcess const& slot) {
             testdrawing::Box(CFRect(corner + CFPoint(28, 0) + kCell * CFPoint(reel++, row - '0'), kCell),
                              {.fill = kGrey});
         }
-        testdrawing::Label(ToString::Format("%02d", ++i), gtResizeInfo.TransPos(corner), kGreyText);
+        testdrawing::Label(ToString::Format("%02d", ++i), gtResizeInfo.TransPos(corner), kGrey);
     }
 }
 
@@ -119,13 +105,11 @@ void DrawSymbols(CSlotProcess& slot) {
         for (int place = slot.GetShowStart(); place <= slot.GetShowEnd(); ++place) {
             CFRect const area = slot.GetObjectView_Slot(reel, place, &record);
             if (area.IsEmpty() || record.m_bVisible != 1) continue;
-            tagViewColor color = ColorOfType(record.Type());
+            tagViewColor const color = ColorOfType(record.Type());
             CFRect const shown = testdrawing::Disc(area, {.fill = color});
             CFigure::CircleL(shown.Center(), shown.HalfXSize() + 1, 255, 255, 255, 255, 2);
-            color = testdrawing::Inverse(color);
-            unsigned const word =
-                unsigned{record.GetColor().alpha} << 24 | color.red << 16 | color.green << 8 | color.blue;
-            testdrawing::Label(ToString::Format("%d", record.Type()), shown.TopLeft() + kSymbolText, word);
+            testdrawing::Label(ToString::Format("%d", record.Type()), shown.TopLeft() + kSymbolText,
+                               WithAlpha(testdrawing::Inverse(color), record.GetColor().alpha));
         }
     }
 }
@@ -143,7 +127,7 @@ void DrawWin(CSlotProcess& slot) {
         bool const isInRun = reel++ < win.GetShort(CSlotProcess::kWinRun);
         CFRect const shown = testdrawing::Disc(area, isInRun ? testdrawing::BoxLook{.fill = kDarkGrey}
                                                              : testdrawing::BoxLook{.line = kDarkGrey, .width = 8});
-        testdrawing::Label(ToString::Format("%d", record.Type()), shown.TopLeft() + kSymbolText, kWhiteText);
+        testdrawing::Label(ToString::Format("%d", record.Type()), shown.TopLeft() + kSymbolText, kWhite);
     }
 }
 
@@ -166,7 +150,7 @@ void DrawPreviousTypes(CSlotProcess& slot) {
         auto const green = static_cast<std::uint8_t>(record.Type() * 255 / slot.GetObjectViewTotal());
         CFRect const shown = testdrawing::Box(area, {.fill = {0, green, 255, 255}});
         testdrawing::Label(ToString::Format("%d", record.Type()), shown.TopLeft() + CFPoint(5, 5),
-                           record.Event() != 0 ? kWhiteText : kMagentaText);
+                           record.Event() != 0 ? kWhite : kMagenta);
     }
 }
 
@@ -187,7 +171,7 @@ void DrawSlotState(CSlotReelProcess const& game) {
                                          win.GetShort(CSlotProcess::kWinLine) + 1, win.GetShort(CSlotProcess::kWinRun),
                                          win.GetShort(CSlotProcess::kWinSymbol)));
     }
-    testdrawing::StateLines(lines, kRedText);
+    testdrawing::StateLines(lines, kRed);
 }
 
 // The brick-breaker
@@ -254,11 +238,11 @@ int CSelection::OnDraw_MT(int) {
     DrawQuadPegs(game);
     DrawRoundPegs(game, CFRect());
     std::string const lines[] = {
-        ToString::Format("Score = %d | Miss = %d(%d)", game.m_nScore, game.m_nMiss, game.m_nSurvival),
+        testdrawing::ScoreLine(game.m_nScore, game.m_nMiss, game.m_nSurvival),
         ToString::Format("Cross = %d : Level = %d", game.m_nPegLayout, game.m_nBoardLevel),
         game.m_tLaunch.ProcessString(),
     };
-    testdrawing::StateLines(lines, kGreenText);
+    testdrawing::StateLines(lines, kGreen);
     return 0;
 }
 
@@ -298,10 +282,10 @@ int CSelection::OnDraw_Arkanoid(int) {
     DrawWall(game);
     DrawPreviousColors(game.m_cBoard);
     std::string const lines[] = {
-        ToString::Format("Score = %d | Miss = %d(%d)", game.m_nScore, game.m_nMiss, game.m_nSurvival),
+        testdrawing::ScoreLine(game.m_nScore, game.m_nMiss, game.m_nSurvival),
         ToString::Format("Level = %d", game.m_nLevel),
         game.m_tLaunch.ProcessString(),
     };
-    testdrawing::StateLines(lines, kGreenText);
+    testdrawing::StateLines(lines, kGreen);
     return 0;
 }

@@ -11,14 +11,13 @@
 
 namespace {
 
+using namespace testdrawing::colors;
 using testdrawing::ColorOfType;
 using testdrawing::Fill;
 using testdrawing::Inverse;
 using testdrawing::Outline;
 using testdrawing::Point;
 
-constexpr tagViewColor kRed{255, 0, 0, 255};
-constexpr tagViewColor kBlue{0, 0, 255, 255};
 constexpr std::uint8_t kFaint = 100;
 
 /// An object of the game as it lies on the screen.
@@ -38,9 +37,7 @@ using Look = void (*)(Shown&);
 
 void MarkFirstCorner(Shown const& shown) { Point(shown.quad[0], {255, 255, 255, shown.view.GetColor().alpha}, 5); }
 void FrameFaintly(Shown const& shown) {
-    tagViewColor color = Inverse(shown.Color());
-    color.alpha = kFaint;
-    Outline(shown.area, color, 1);
+    Outline(shown.area, testdrawing::WithAlpha(Inverse(shown.Color()), kFaint), 1);
 }
 
 void AsFilled(Shown& shown) { Fill(shown.quad, shown.Color()); }
@@ -50,7 +47,7 @@ void AsPiece(Shown& shown) {
     MarkFirstCorner(shown);
     Outline(shown.Contact(), kBlue, 1);
     FrameFaintly(shown);
-    testdrawing::Label(ToString::Format("%d", shown.view.Type()), shown.area.TopLeft() + CFPoint(10, 10), 0xFF000000);
+    testdrawing::Label(ToString::Format("%d", shown.view.Type()), shown.area.TopLeft() + CFPoint(10, 10), kBlack);
 }
 void AsHeld(Shown& shown) {
     AsFilled(shown);
@@ -132,7 +129,7 @@ int CSelection::OnDraw_BlockTool(int) {
         tagObjectView view;
         tagVector3 points[CBlockTool::kMostPoints];
         int count = 0;
-        Outline(tool.GetObjectView_Point(i, &view, points, count), {255, 255, 255, 255}, 2);
+        Outline(tool.GetObjectView_Point(i, &view, points, count), kWhite, 2);
         tagViewColor const color = view.GetColor();
         CFigure::Vertex3(points, count, color.red, color.green, color.blue, color.alpha);
     }

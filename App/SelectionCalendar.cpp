@@ -18,6 +18,7 @@
 
 namespace {
 
+using namespace testdrawing::colors;
 using testdrawing::Label;
 
 /// Where a row of day cells lies, in the units of the device's pictures.
@@ -111,10 +112,6 @@ Equipment const* FindEquipment(int type) {
     return found != std::end(kEquipment) ? found : nullptr;
 }
 
-constexpr unsigned kYellowText = 0xFFFFFF00;
-constexpr unsigned kRedText = 0xFFFF0000;
-constexpr unsigned kGreenText = 0xFF00FF00;
-constexpr unsigned kMagentaText = 0xFFFF00FF;
 constexpr CFPoint kLine(0, 20);
 
 CFRect Fill(CFRect design, tagObjectView const& record) {
@@ -130,14 +127,14 @@ void DrawDay(CCalendar const& calendar, CMonth const& month, int w, int d) {
         Fill(CFRect(centre, calendar.m_ptStickerSize, LRTB_CENTER), sticker);
     }
     if (day.m_bVisible) {
-        Label(ToString::Format("%d", day.Type()), corner, kRedText);
-        Label(ToString::Format("%d:%d", day.GetSPrevType1(), day.GetSPrevType2()), corner + kLine, kMagentaText);
+        Label(ToString::Format("%d", day.Type()), corner, kRed);
+        Label(ToString::Format("%d:%d", day.GetSPrevType1(), day.GetSPrevType2()), corner + kLine, kMagenta);
     }
     tagHMS const& time = month.m_tTimes[w][d];
-    if (time.IsHMS()) Label(time.GetHourMinuteSecond(":"), corner + kLine, kGreenText);
+    if (time.IsHMS()) Label(time.GetHourMinuteSecond(":"), corner + kLine, kGreen);
     CFPoint line = corner + kLine * 2;
     for (std::string const& message : month.m_cMessages[w][d]) {
-        Label(message, line, kMagentaText);
+        Label(message, line, kMagenta);
         line += kLine;
     }
 }
@@ -147,7 +144,7 @@ void DrawMonth(CCalendar& calendar, CMonth const& month) {
     ForEachCell([&](int w, int d) {
         CFRect const cell = calendar.GetObjectView_Day(w, d, &record, /*lunar=*/false);
         CFPoint const corner = Fill(cell, record).TopLeft();
-        if (w == 0) Label(ToTimer::WeekString(d, /*full=*/false), corner - kLine, kYellowText);
+        if (w == 0) Label(ToTimer::WeekString(d, /*full=*/false), corner - kLine, kYellow);
     });
     ForEachCell([&](int w, int d) { DrawDay(calendar, month, w, d); });
     for (int i = 0; i < calendar.GetObjectViewTotal_Event(); ++i) {
@@ -157,7 +154,7 @@ void DrawMonth(CCalendar& calendar, CMonth const& month) {
     CFRect const held = calendar.GetObjectView_SelectEvent(&record);
     if (held.IsUsable()) Fill(CFRect(record.m_ptPos, held.Size(), LRTB_CENTER), record);
     Label(ToString::Format("%d : %d", calendar.m_nYear, calendar.m_nMonth),
-          testdrawing::OnScreen(calendar.m_rcCells[0][0]).TopLeft() - kLine * 3, kYellowText);
+          testdrawing::OnScreen(calendar.m_rcCells[0][0]).TopLeft() - kLine * 3, kYellow);
 }
 
 }  // namespace
@@ -178,9 +175,13 @@ void CSelection::Layout_Calendar(CSelection& hub) {
     if (!equipment) return;
     CCalendar& calendar = hub.m_cCalendar;
     calendar.CreateCalendar(equipment->mode, kPictureYear, 0, hub.IsHanOrEng(), CCalendar::kNoFold, /*holidays=*/true);
+    CFRect const screen({}, equipment->design);
     ForEachCell([&](int w, int d) {
         WeekRow const& row = (*equipment->weeks)[w];
-        calendar.m_rcCells[w][d] = CFRect({row.left[d], row.top}, row.size) * equipment->texScale;
+        CFRect& cell = calendar.m_rcCells[w][d];
+        cell = CFRect({row.left[d], row.top}, row.size) * equipment->texScale;
+        // Saturdays reach over the edge. A sticker that lay there could be neither seen nor fetched back.
+        screen.MakeInSideRect(&cell);
     });
     calendar.m_cEvent.SetCalendarEventArea(equipment->slot, equipment->slotSize, equipment->slotStep);
     calendar.m_cEvent.SetEnable(false);
@@ -252,7 +253,7 @@ int CSelection::OnDraw_Calendar(int) {
     tagYMDHMS const& now = calendar.m_tToday;
     Label(ToString::Format("Year = %d, Month = %d, Day = %d |||| Hour = %d : Minute = %d : Second = %d", now.m_nYear,
                            now.m_nMonth, now.m_nDay, now.m_tHMS.m_nHour, now.m_tHMS.m_nMinute, now.m_tHMS.m_nSecond),
-          {100, 740}, kRedText);
-    Label(calendar.m_strQuote, {100, 500}, kGreenText);
+          {100, 740}, kRed);
+    Label(calendar.m_strQuote, {100, 500}, kGreen);
     return 0;
 }

@@ -9,6 +9,8 @@
 
 namespace {
 
+using namespace testdrawing::colors;
+
 std::string MapFile() { return engine::writablePath() + "defence.txt"; }
 
 /// Saved as long as neither is marked.
@@ -22,7 +24,7 @@ void MakeNewMaze(CDefenceProcess& process, tagLineCol entrance, tagLineCol exit)
 }
 
 /// An arrow for the side that a way mark names.
-void DrawMark(int sides, CFPoint pos, unsigned color) {
+void DrawMark(int sides, CFPoint pos, tagViewColor color) {
     constexpr struct {
         int side;
         char const* sign;
@@ -33,21 +35,19 @@ void DrawMark(int sides, CFPoint pos, unsigned color) {
         sign = entry.sign;
         break;
     }
-    CFigure::Text(sign, pos, CFPoint(), 0.8f, 0.8f, color);
+    testdrawing::Label(sign, pos, color, 0.8f);
 }
 
 void DrawTile(tagObjectView const& tile) {
     std::uint8_t const alpha = tile.GetColor().alpha;
-    testdrawing::Box(tile.m_rcArea,
-                     {.fill = testdrawing::ColorOfType(tile.Type(), alpha), .line = {255, 255, 255, 255}, .width = 3});
+    testdrawing::Box(tile.m_rcArea, {.fill = testdrawing::ColorOfType(tile.Type(), alpha), .line = kWhite, .width = 3});
     int const way = tile.m_nFlip;
     if (way == 0) return;
     CFRect const area = testdrawing::OnScreen(tile.m_rcArea);
-    testdrawing::Outline(area.CutArea(2), {0, 0, 255, 255}, 2);
+    testdrawing::Outline(area.CutArea(2), kBlue, 2);
     CFPoint const pos = area.TopLeft() + area.QuarterSize();
-    unsigned const opacity = unsigned{alpha} << 24;
-    DrawMark(way, pos, opacity | 0xFF0000);
-    DrawMark(way >> 16, pos + CFPoint(5, 2), opacity | 0xFFFFFF);
+    DrawMark(way, pos, testdrawing::WithAlpha(kRed, alpha));
+    DrawMark(way >> 16, pos + CFPoint(5, 2), testdrawing::WithAlpha(kWhite, alpha));
 }
 
 }  // namespace
@@ -95,7 +95,7 @@ int CSelection::OnDraw_Defence(int) {
     }
     for (auto const& [key, step] : process.m_cvRecord) {
         CFRect const area = testdrawing::OnScreen(process.GetLineColArea(step->line, step->col));
-        testdrawing::Outline(area.CutArea(4), {0, 255, 0, 255}, 2);
+        testdrawing::Outline(area.CutArea(4), kGreen, 2);
     }
     for (int index = 0; index < process.m_cWalkers.GetObjectViewTotal(); ++index) {
         tagObjectView walker;

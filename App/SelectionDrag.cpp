@@ -12,14 +12,13 @@
 
 namespace {
 
+using namespace testdrawing::colors;
 using testdrawing::Label;
+using testdrawing::WithAlpha;
 
 constexpr int kTypes = 5;
 constexpr CFPoint kShape(10, 30);
 constexpr CFPoint kTallShape(10, 80);
-
-constexpr unsigned kGreenText = 0xFF00FF00;
-constexpr unsigned kRedText = 0xFFFF0000;
 
 void Create(CDragProcess& game, int flags, CFPoint shape) {
     constexpr float kRadius = 5;
@@ -33,7 +32,7 @@ void DrawPiece(CDragProcess const& game, tagObjectView const& view, testdrawing:
     CFRect const area = testdrawing::Box(view.m_rcArea, look);
     float const inset = (game.m_ptSize.x - 20) / 2;
     Label(ToString::Format("%d", view.Type()), area.TopLeft() + CFPoint(inset, inset),
-          unsigned{view.GetColor().alpha} << 24);
+          WithAlpha(kBlack, view.GetColor().alpha));
 }
 
 void DrawBoard(CDragProcess& game) {
@@ -42,14 +41,14 @@ void DrawBoard(CDragProcess& game) {
         for (int col = 0; col < game.GetCol(); ++col) {
             view.m_rcArea = game.GetObjectView_Drag(line, col, &view);
             if (view.m_bVisible) {
-                DrawPiece(game, view, {.fill = ColorOf(view), .line = {255, 255, 255, 255}, .width = 3});
+                DrawPiece(game, view, {.fill = ColorOf(view), .line = kWhite, .width = 3});
             } else {
-                testdrawing::Box(view.m_rcArea, {.fill = {128, 128, 128, 255}});
+                testdrawing::Box(view.m_rcArea, {.fill = kGrey});
             }
         }
     }
-    testdrawing::BoxLook const drawn{.fill = {50, 50, 50, 255}, .line = {0, 0, 0, 255}, .width = 3};
-    testdrawing::BoxLook const hint{.fill = {128, 128, 128, 255}, .line = {255, 255, 255, 255}, .width = 3};
+    testdrawing::BoxLook const drawn{.fill = {50, 50, 50, 255}, .line = kBlack, .width = 3};
+    testdrawing::BoxLook const hint{.fill = kGrey, .line = kWhite, .width = 3};
     for (tagLineCol cell : game.m_cvPath) {
         view.m_rcArea = game.GetObjectView_Drag(cell.line, cell.col, &view);
         DrawPiece(game, view, game.IsTouchIng() ? drawn : hint);
@@ -57,11 +56,11 @@ void DrawBoard(CDragProcess& game) {
 }
 
 CFRect DrawShape(tagObjectView const& view) {
-    return testdrawing::Box(view, {.fill = ColorOf(view), .line = {255, 255, 255, view.GetColor().alpha}});
+    return testdrawing::Box(view, {.fill = ColorOf(view), .line = WithAlpha(kWhite, view.GetColor().alpha)});
 }
 
 void DrawStrip(CMMotionMgr& strip) {
-    testdrawing::Box(strip.m_rtArea, {.line = {255, 255, 0, 255}});
+    testdrawing::Box(strip.m_rtArea, {.line = kYellow});
     tagObjectView view;
     for (int i = 0; i < strip.GetObjectViewArcTotal(); ++i) {
         strip.GetObjectView_ArcMotion(i, &view);
@@ -71,7 +70,7 @@ void DrawStrip(CMMotionMgr& strip) {
         strip.GetObjectView_AreaMotion(i, &view);
         CFRect const area = DrawShape(view);
         Label(ToString::Format("%d", view.m_nUser[0]), area.TopLeft() - CFPoint(0, 20),
-              unsigned{view.GetColor().alpha} << 24 | 0xFFFFFF);
+              WithAlpha(kWhite, view.GetColor().alpha));
     }
     testdrawing::TravelOrder(strip);
 }
@@ -79,16 +78,16 @@ void DrawStrip(CMMotionMgr& strip) {
 void DrawState(CDragProcess const& game) {
     CMMotionMgr const& strip = game.m_cStrip;
     std::vector<std::string> state{
-        ToString::Format("Score = %d | Miss = %d(%d)", game.m_nScore, game.m_nMiss, game.m_nMissLimit),
+        testdrawing::ScoreLine(game.m_nScore, game.m_nMiss, game.m_nMissLimit),
         strip.m_tAppear.ProcessString(),
     };
     int have = 0, weight = 0, shots = 0, destroyed = 0, escaped = 0;
-    for (int i = 0; strip.m_cHave.GetTType(i, have) && strip.m_cRandom.GetRandom(i, weight) &&
+    for (int i = 0; strip.m_cSupply.m_cCounts.GetTType(i, have) && strip.m_cRandom.GetRandom(i, weight) &&
                     strip.m_cArcs.m_cTypeCount.GetTType(i, shots);
          ++i) {
         state.push_back(ToString::Format("%d : %d = %d : %d", i + 1, have, weight, shots));
     }
-    testdrawing::StateLines(state, kGreenText);
+    testdrawing::StateLines(state, kGreen);
 
     std::vector<std::string> pieces;
     for (int i = 0; game.m_cRandom.GetRandom(i, weight) && game.m_cDestroyed.GetTType(i, destroyed) &&
@@ -96,20 +95,20 @@ void DrawState(CDragProcess const& game) {
          ++i) {
         pieces.push_back(ToString::Format("%d : %d : %d", weight, destroyed, escaped));
     }
-    testdrawing::StateLines(pieces, kRedText, {10, 10 + testdrawing::LinesHeight(static_cast<int>(state.size()))});
+    testdrawing::StateLines(pieces, kRed, {10, 10 + testdrawing::LinesHeight(static_cast<int>(state.size()))});
 }
 
 }  // namespace
 
-void CSelection::Layout_Drag(CSelection& hub) { Create(hub.m_cDragProcess, MMOTION_LANES | MMOTION_AIM, kShape); }
+void CSelection::Layout_Drag(CSelection& hub) { Create(hub.m_cDragProcess, SHOTSTRIP_LANES | SHOTSTRIP_AIM, kShape); }
 
 int CSelection::OnValue_Drag(int code, tagHyperInt*) {
     CDragProcess& game = gcSelection.m_cDragProcess;
     switch (code) {
-        case 0: Create(game, MMOTION_AIM, kTallShape); break;
-        case 1: Create(game, MMOTION_AIM | MMOTION_FLOAT, kTallShape); break;
+        case 0: Create(game, SHOTSTRIP_AIM, kTallShape); break;
+        case 1: Create(game, SHOTSTRIP_AIM | SHOTSTRIP_FLOAT, kTallShape); break;
         case 2: Create(game, 0, kShape); break;
-        case 3: Create(game, MMOTION_LANES, kShape); break;
+        case 3: Create(game, SHOTSTRIP_LANES, kShape); break;
         case 4: game.m_cStrip.AddMotionMgrArc(RandomBelow(kTypes) + 1); break;
     }
     return 0;

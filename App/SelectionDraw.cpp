@@ -54,7 +54,7 @@ int CSelection::OnDraw(int value) {
 
     std::array<std::string, kStateLines> lines;
     for (int line = 0; line < kStateLines; ++line) lines[line] = StateString(line);
-    testdrawing::StateLines(lines, tagObjectView::kOpaqueWhite,
+    testdrawing::StateLines(lines, testdrawing::colors::kWhite,
                             {kTextMargin, window.Height() - testdrawing::LinesHeight(kStateLines, kTextScale)},
                             kTextScale);
     return result;

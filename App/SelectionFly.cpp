@@ -11,30 +11,18 @@
 
 namespace {
 
+using namespace testdrawing::colors;
 using testdrawing::ColorOfType;
 using testdrawing::Inverse;
 using testdrawing::Label;
+using testdrawing::WithAlpha;
 
 constexpr CFRect kLandscape(0, 0, 800, 480);
 constexpr CFRect kPortrait(0, 0, 480, 800);
 constexpr CFPoint kMargin(30, 30);
 constexpr int kCount = 5;
 
-constexpr unsigned kWhiteText = 0xFFFFFFFF;
-constexpr unsigned kGreenText = 0xFF00FF00;
-constexpr unsigned kRedText = 0xFFFF0000;
-
-constexpr tagViewColor kWhite{255, 255, 255, 255};
-constexpr tagViewColor kRed{255, 0, 0, 255};
-constexpr tagViewColor kGreen{0, 255, 0, 255};
-constexpr tagViewColor kBlue{0, 0, 255, 255};
-constexpr tagViewColor kYellow{255, 255, 0, 255};
 constexpr std::uint8_t kHalfAlpha = 128;
-
-tagViewColor WithAlpha(tagViewColor color, std::uint8_t alpha) {
-    color.alpha = alpha;
-    return color;
-}
 
 /// Shades of one or two channels for every six types; bombs are red too, and jewels green.
 tagViewColor ColorOfObject(int type) {
@@ -48,8 +36,8 @@ tagViewColor ColorOfObject(int type) {
 }
 
 tagViewColor ColorOfCoin(int type) {
-    constexpr std::array kColors{kGreen, kBlue, tagViewColor{255, 0, 255, 255}, kRed};
-    return type >= 1 && type <= std::ssize(kColors) ? kColors[type - 1] : tagViewColor{0, 0, 0, 255};
+    constexpr std::array kColors{kGreen, kBlue, kMagenta, kRed};
+    return type >= 1 && type <= std::ssize(kColors) ? kColors[type - 1] : kBlack;
 }
 
 /// How a record is drawn. The fill covers what touches others, whose size does not follow the window's.
@@ -58,7 +46,7 @@ struct Look {
     tagViewColor line = kWhite;
     float width = 1;
     std::string text = {};
-    unsigned textColor = kGreenText;
+    tagViewColor textColor = kGreen;
 };
 
 void DrawRecord(tagObjectView const& record, Look const& look) {
@@ -92,23 +80,22 @@ std::string Worth(tagObjectView const& record) { return ToString::Format("%.1f",
 void DrawState(CFlyProcess const& process) {
     float const rate = process.m_cVelocity.m_fVRate;
     std::string const lines[] = {
-        ToString::Format("Score = %d | Miss = %d(%d) : Speed %.3f : BackMove %.3f : Rate %.3f(%.3f:%.3f)",
-                         process.m_nScore, process.m_nMiss, process.m_nSurvival, process.m_dSpeed, process.m_fDistance,
-                         process.MakeRate(), rate, rate),
+        testdrawing::ScoreLine(process.m_nScore, process.m_nMiss, process.m_nSurvival) +
+            ToString::Format(" : Speed %.3f : BackMove %.3f : Rate %.3f(%.3f:%.3f)", process.m_dSpeed,
+                             process.m_fDistance, process.MakeRate(), rate, rate),
         process.m_tAppear.ProcessString(),
         process.m_cEvents.m_tAppear.ProcessString(),
         ToString::Format("Level B = %d(%d) : L = %d : M =%d : B : %d", process.m_cMover.m_nBulletLevel,
                          process.GetObjectViewBulletTotal(), process.m_nStageCount, process.m_nWaveCount,
                          process.m_nTileCount),
     };
-    testdrawing::StateLines(lines, kGreenText);
+    testdrawing::StateLines(lines, kGreen);
 
     for (int step = 0; int const kind : process.m_patterns[process.m_nPattern]) {
         CFPoint const pos(25 * step + 10, 10 + testdrawing::LinesHeight(4));
-        Label(ToString::Format("%d ", kind), pos, ++step == process.m_nPatternStep ? kRedText : kGreenText);
+        Label(ToString::Format("%d ", kind), pos, ++step == process.m_nPatternStep ? kRed : kGreen);
     }
-    testdrawing::StateLines(testdrawing::WeightLines(process.m_cRandom), kRedText,
-                            {10, 10 + testdrawing::LinesHeight(5)});
+    testdrawing::StateLines(testdrawing::WeightLines(process.m_cRandom), kRed, {10, 10 + testdrawing::LinesHeight(5)});
 }
 
 void DrawFly(CFlyProcess& process) {
@@ -120,13 +107,13 @@ void DrawFly(CFlyProcess& process) {
                 [](int index, Record record) {
                     return Look{.line = WithAlpha(ColorOfType(record.Type()), kHalfAlpha),
                                 .text = ToString::Format("%d", index),
-                                .textColor = kWhiteText};
+                                .textColor = kWhite};
                 });
     DrawMembers(process, process.GetObjectViewBackFrontTotal(), &CFlyProcess::GetObjectView_BackFrontMotion,
                 [](int index, Record record) {
                     return Look{.line = WithAlpha(ColorOfType(record.Type()), kHalfAlpha),
                                 .text = ToString::Format("%d(%d)", index, record.Type()),
-                                .textColor = kWhiteText};
+                                .textColor = kWhite};
                 });
     tagObjectView mover;
     process.GetObjectView_ObjectMotion(&mover);
@@ -157,7 +144,7 @@ void DrawFly(CFlyProcess& process) {
                 [](int index, Record) {
                     return Look{.line = WithAlpha(kGreen, kHalfAlpha),
                                 .text = ToString::Format("%d", index),
-                                .textColor = kWhiteText};
+                                .textColor = kWhite};
                 });
     testdrawing::TravelOrder(process);
     DrawState(process);

@@ -8,26 +8,12 @@
 
 namespace {
 
+using namespace testdrawing::colors;
 using testdrawing::Label;
 
 constexpr CFRect kWorld(0, 0, 1024, 768);
 constexpr CFRect kView(50, 50, 430, 750);
 constexpr int kDragAndFreeze = FOLLOWSCORE_MOUSE | FOLLOWSCORE_FREEZE;
-
-constexpr unsigned kBlackText = 0xFF000000;
-constexpr unsigned kWhiteText = 0xFFFFFFFF;
-constexpr unsigned kGreenText = 0xFF00FF00;
-constexpr unsigned kRedText = 0xFFFF0000;
-constexpr unsigned kYellowText = 0xFFFFFF00;
-
-constexpr tagViewColor kWhite{255, 255, 255, 255};
-constexpr tagViewColor kRed{255, 0, 0, 255};
-constexpr tagViewColor kGreen{0, 255, 0, 255};
-constexpr tagViewColor kBlue{0, 0, 255, 255};
-constexpr tagViewColor kCyan{0, 255, 255, 255};
-constexpr tagViewColor kYellow{255, 255, 0, 255};
-constexpr tagViewColor kMagenta{255, 0, 255, 255};
-constexpr tagViewColor kGrey{128, 128, 128, 255};
 
 constexpr int kTimedActions = MOTIONACTION_FREEZE | MOTIONACTION_SLOW | MOTIONACTION_FAST;
 
@@ -35,7 +21,7 @@ std::uint8_t ToByte(float share) { return static_cast<std::uint8_t>(SaturateToIn
 
 tagViewColor ColorOfCoin(int type) {
     constexpr tagViewColor kColors[] = {kWhite, kGreen, kBlue, kMagenta, kYellow, kRed, kRed};
-    return type >= 1 && type <= std::ssize(kColors) ? kColors[type - 1] : tagViewColor{0, 0, 0, 255};
+    return type >= 1 && type <= std::ssize(kColors) ? kColors[type - 1] : kBlack;
 }
 
 /// A circle in design units.
@@ -44,15 +30,17 @@ void DrawRing(CFPoint center, float radius, tagViewColor color, float width) {
 }
 
 /// Fades the colours with the record.
-void DrawRound(tagObjectView const& record, tagViewColor fill, std::string const& text, unsigned textColor) {
+void DrawRound(tagObjectView const& record, tagViewColor fill, std::string const& text, tagViewColor textColor) {
     fill.alpha = record.GetColor().alpha;
-    CFRect const area = testdrawing::Disc(record.m_rcArea, {.fill = fill, .line = {255, 255, 255, fill.alpha}});
+    CFRect const area =
+        testdrawing::Disc(record.m_rcArea, {.fill = fill, .line = testdrawing::WithAlpha(kWhite, fill.alpha)});
     Label(text, area.TopLeft(), textColor);
 }
 
-void DrawSquare(tagObjectView const& record, tagViewColor fill, unsigned textColor) {
+void DrawSquare(tagObjectView const& record, tagViewColor fill, tagViewColor textColor) {
     fill.alpha = record.GetColor().alpha;
-    CFRect const area = testdrawing::Box(record.m_rcArea, {.fill = fill, .line = {255, 255, 255, fill.alpha}});
+    CFRect const area =
+        testdrawing::Box(record.m_rcArea, {.fill = fill, .line = testdrawing::WithAlpha(kWhite, fill.alpha)});
     Label(ToString::Format("%.1f", record.GetUserFloat(0)), area.TopLeft(), textColor);
 }
 
@@ -72,8 +60,8 @@ void DrawObjects(CFollowProcess& process, tagObjectView& record, bool timed) {
         std::uint8_t const done = timed ? ToByte(record.GetUserFloat(3)) : 255;
         std::string const text = ToString::Format("%d:%.1f", index, record.GetUserFloat(0));
         CFRect const area = record.m_rcArea;
-        if (timed) DrawRing(area.Center(), area.Length() / 2, {255, 0, 0, record.GetColor().alpha}, 1);
-        DrawRound(record, {static_cast<std::uint8_t>(255 - done), 0, done, 255}, text, kBlackText);
+        if (timed) DrawRing(area.Center(), area.Length() / 2, testdrawing::WithAlpha(kRed, record.GetColor().alpha), 1);
+        DrawRound(record, {static_cast<std::uint8_t>(255 - done), 0, done, 255}, text, kBlack);
     }
 }
 
@@ -81,21 +69,21 @@ void DrawState(CFollowProcess const& process) {
     CFPoint const seen = *process.m_cView.GetPoint();
     CFPoint const mover = process.m_cMover.Pos();
     std::string const state[] = {
-        ToString::Format("Score = %d | Miss = %d(%d)", process.m_nScore, process.m_nMiss, process.m_nSurvival),
+        testdrawing::ScoreLine(process.m_nScore, process.m_nMiss, process.m_nSurvival),
         process.m_tAppear.ProcessString(),
         ToString::Format("Level B = %d(%d)", process.m_cMover.m_nBulletLevel, process.GetObjectViewBulletTotal()),
         ToString::Format("MPos %.3f:%.3f = OPos %.3f:%.3f", seen.x, seen.y, mover.x, mover.y),
     };
-    testdrawing::StateLines(state, kGreenText);
+    testdrawing::StateLines(state, kGreen);
 
     std::vector<std::string> trail;
     for (auto const& [time, way] : process.m_cTrail) {
         trail.push_back(ToString::Format("%.3f : %.3f : %.3f", time, way.x, way.y));
     }
     float const trailTop = 10 + testdrawing::LinesHeight(std::size(state));
-    testdrawing::StateLines(trail, kRedText, {10, trailTop});
+    testdrawing::StateLines(trail, kRed, {10, trailTop});
 
-    testdrawing::StateLines(testdrawing::WeightLines(process.m_cRandom), kYellowText,
+    testdrawing::StateLines(testdrawing::WeightLines(process.m_cRandom), kYellow,
                             {10, trailTop + testdrawing::LinesHeight(static_cast<int>(trail.size()))});
 }
 
@@ -143,17 +131,17 @@ int CSelection::OnDraw_Follow(int) {
     DrawObjects(process, record, /*timed=*/true);
     for (int index = 0; index < process.GetObjectViewBulletTotal(); ++index) {
         process.GetObjectView_BulletMotion(index, &record);
-        DrawSquare(record, {ToByte(record.GetUserFloat(0) / record.GetUserFloat(1)), 0, 255, 255}, kWhiteText);
+        DrawSquare(record, {ToByte(record.GetUserFloat(0) / record.GetUserFloat(1)), 0, 255, 255}, kWhite);
     }
     DrawObjects(process, record, /*timed=*/false);
     for (int index = 0; index < process.GetObjectViewBlockTotal(); ++index) {
         process.GetObjectView_BlockMotion(index, &record);
         bool const frozen = record.Action() & MOTIONACTION_FREEZE;
-        DrawRound(record, frozen ? kMagenta : kBlue, ToString::Format("%.1f", record.GetUserFloat(0)), kWhiteText);
+        DrawRound(record, frozen ? kMagenta : kBlue, ToString::Format("%.1f", record.GetUserFloat(0)), kWhite);
     }
     for (int index = 0; index < process.GetObjectViewCoinTotal(); ++index) {
         process.GetObjectView_CoinMotion(index, &record);
-        DrawSquare(record, ColorOfCoin(record.Type()), kBlackText);
+        DrawSquare(record, ColorOfCoin(record.Type()), kBlack);
     }
     testdrawing::TravelOrder(process);
     DrawState(process);

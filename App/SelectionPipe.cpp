@@ -11,9 +11,11 @@
 
 namespace {
 
+using namespace testdrawing::colors;
 using testdrawing::ColorOfType;
 using testdrawing::Inverse;
 using testdrawing::Label;
+using testdrawing::WithAlpha;
 
 using Grid = CTDLineCol<int>;
 
@@ -24,12 +26,6 @@ constexpr CFPoint kOrigin(10, 60);
 constexpr CFPoint kGap(1, 1);
 constexpr CFPoint kSecondGridPitch(32, 32);
 constexpr float kSecondGridLeft = 480;
-
-constexpr unsigned kWhiteText = 0xFFFFFFFF;
-constexpr unsigned kGreenText = 0xFF00FF00;
-constexpr unsigned kMagentaText = 0xFFFF00FF;
-constexpr tagViewColor kGrey{128, 128, 128, 255};
-constexpr tagViewColor kCyan{0, 255, 255, 255};
 
 /// Cells that are so large that seven of them are as wide as that.
 constexpr CFPoint Sevenths(float width) { return {width / 7, width / 7}; }
@@ -50,8 +46,6 @@ void CreateLines(CPipeProcess& game) {
 
 std::uint8_t AlphaOf(tagObjectView const& view) { return view.GetColor().alpha; }
 
-unsigned TextColor(tagObjectView const& view, unsigned rgb) { return unsigned{AlphaOf(view)} << 24 | rgb; }
-
 /// Where a piece's type is written.
 CFPoint LabelInset(CPipeProcess const& game) {
     float const inset = (game.m_cCells.m_ptSize.x - 20) / 2;
@@ -59,9 +53,8 @@ CFPoint LabelInset(CPipeProcess const& game) {
 }
 
 void DrawTypeLabel(CPipeProcess const& game, tagObjectView const& view) {
-    unsigned const colour = TextColor(view, view.Event() != 0 ? 0xFFFF00 : 0xFF0000);
     Label(ToString::Format("%d", view.Type()), testdrawing::OnScreen(view.m_rcArea).TopLeft() + LabelInset(game),
-          colour);
+          WithAlpha(view.Event() != 0 ? kYellow : kRed, AlphaOf(view)));
 }
 
 /// How the ninths of a piece are drawn through which the pipe goes, and the others.
@@ -97,8 +90,8 @@ PieceLook JoinedLook(int check, int secondBits, tagViewColor ground, std::uint8_
 
 void DrawMember(tagObjectView const& view, tagViewColor fill, std::string const& text) {
     if (!view.m_bVisible) return;
-    CFRect const area = testdrawing::Box(view, {.fill = fill, .line = {255, 255, 255, fill.alpha}});
-    if (!text.empty()) Label(text, area.TopLeft(), kWhiteText, 0.8f);
+    CFRect const area = testdrawing::Box(view, {.fill = fill, .line = WithAlpha(kWhite, fill.alpha)});
+    if (!text.empty()) Label(text, area.TopLeft(), kWhite, 0.8f);
 }
 
 void DrawBullet(tagObjectView const& view) {
@@ -107,7 +100,7 @@ void DrawBullet(tagObjectView const& view) {
     CFRect const area = testdrawing::OnScreen(view.m_rcArea);
     CFigure::Circle(area.Center(), area.Length() / 2, red, green, blue, alpha);
     CFigure::CircleL(area.Center(), area.Length() / 2, 255, 255, 255, alpha, 2);
-    Label(ToString::Format("%.1f", view.GetUserFloat(0)), area.TopLeft(), kWhiteText, 0.8f);
+    Label(ToString::Format("%.1f", view.GetUserFloat(0)), area.TopLeft(), kWhite, 0.8f);
 }
 
 void DrawBand(CPipeMotionMgr& band) {
@@ -115,10 +108,10 @@ void DrawBand(CPipeMotionMgr& band) {
     for (int i = 0; i < band.GetObjectViewBackTotal(); ++i) {
         band.GetObjectView_BackMotion(i, &view);
         if (!view.m_bVisible) continue;
-        CFRect const area = testdrawing::Box(view, {.fill = {120, 120, 120, 255}, .line = {0, 255, 0, 255}});
-        Label(ToString::Format("%d", i), area.TopLeft(), kWhiteText);
+        CFRect const area = testdrawing::Box(view, {.fill = {120, 120, 120, 255}, .line = kGreen});
+        Label(ToString::Format("%d", i), area.TopLeft(), kWhite);
     }
-    testdrawing::Box(band.m_rtArea, {.line = {255, 255, 0, 255}});
+    testdrawing::Box(band.m_rtArea, {.line = kYellow});
     for (int i = 0; i < band.GetObjectViewWallTotal(); ++i) {
         band.GetObjectView_WallMotion(i, &view);
         tagViewColor fill = ColorOfType(view.Type(), AlphaOf(view));
@@ -141,11 +134,9 @@ void DrawAreaCounts(CPipeProcess const& game) {
     for (auto const& [area, counts] : game.m_cAreas) {
         CFRect const screen = testdrawing::OnScreen(area);
         for (int i = 0; int count : counts->Elements()) {
-            auto const [red, green, blue, alpha] = ColorOfType(i + 1);
             CFPoint const pos =
                 screen.TopLeft() + CFPoint(screen.Width() * static_cast<float>(i) / counts->GetArray(), 0);
-            Label(ToString::Format("%d ", count), pos, unsigned{alpha} << 24 | red << 16 | green << 8 | blue);
-            ++i;
+            Label(ToString::Format("%d ", count), pos, ColorOfType(++i));
         }
     }
 }
@@ -193,9 +184,9 @@ void DrawSecondGrid(CPipeProcess& game, Grid& grid) {
                     view.m_nFlip != 0 ? JoinedLook(view.m_nFlip, 3, {0, 100, 255, 255}, 255)
                                       : PieceLook{{50, 50, 50, 255}, kGrey});
         CFPoint const corner = testdrawing::OnScreen(CFRect(view.m_ptPos + beside, kSecondGridPitch)).TopLeft();
-        Label(ToString::Format("%d", view.Type()), corner + inset, view.Event() != 0 ? kWhiteText : kMagentaText);
-        Label(ToString::Format("%.1f", view.m_fRotate), corner + inset * CFPoint(0.5f, 3), TextColor(view, 0xFFFF00),
-              0.7f);
+        Label(ToString::Format("%d", view.Type()), corner + inset, view.Event() != 0 ? kWhite : kMagenta);
+        Label(ToString::Format("%.1f", view.m_fRotate), corner + inset * CFPoint(0.5f, 3),
+              WithAlpha(kYellow, AlphaOf(view)), 0.7f);
     }
 }
 
@@ -243,9 +234,9 @@ int CSelection::OnDraw_Pipe(int) {
         DrawTypeLabel(game, carried);
     }
     std::string const state[] = {
-        ToString::Format("Score = %d | Miss = %d(%d)", game.m_nScore, game.m_nMiss, game.m_nMissLimit),
+        testdrawing::ScoreLine(game.m_nScore, game.m_nMiss, game.m_nMissLimit),
         game.m_cMotion.m_tAppear.ProcessString(),
     };
-    testdrawing::StateLines(state, kGreenText);
+    testdrawing::StateLines(state, kGreen);
     return 0;
 }

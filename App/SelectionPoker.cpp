@@ -11,13 +11,9 @@
 
 namespace {
 
-constexpr long long kAnte = 10;
+using namespace testdrawing::colors;
 
-constexpr unsigned kBlue = 0xFF0000FF;
-constexpr unsigned kCyan = 0xFF00FFFF;
-constexpr unsigned kGreen = 0xFF00FF00;
-constexpr unsigned kMagenta = 0xFFFF00FF;
-constexpr unsigned kRed = 0xFFFF0000;
+constexpr long long kAnte = 10;
 
 constexpr int kColumn = 90;
 constexpr int kRow = 20;
@@ -28,7 +24,7 @@ constexpr int kBetsTop = 80;
 
 constexpr float kScale = 0.9f;
 
-void Write(std::string const& text, CFPoint pos, unsigned colour) { testdrawing::Label(text, pos, colour, kScale); }
+void Write(std::string const& text, CFPoint pos, tagViewColor colour) { testdrawing::Label(text, pos, colour, kScale); }
 
 // What is on the table, as texts
 
@@ -39,7 +35,7 @@ void WriteLists(CCardProcess& table) {
         testdrawing::Label(tagCard::CardString(table.cDeck[i]), pos,
                            i == table.cDeck.BeginCardToArray() ? kBlue : kCyan);
     }
-    auto const writeHand = [](CCard const& cards, int x, unsigned colour) {
+    auto const writeHand = [](CCard const& cards, int x, tagViewColor colour) {
         for (int i = 0; int const card : cards) {
             testdrawing::Label(tagCard::CardString(card), CFPoint(x, kRow * i++), colour);
         }
@@ -146,15 +142,12 @@ void Fill(Drawn& drawn, tagViewColor line, float width, bool marked) {
     if (marked) CFigure::Point(drawn.corners[0], 255, 0, 0, alpha, 5);
 }
 
-constexpr tagViewColor kBlueLine{0, 0, 255, 255};
-constexpr tagViewColor kRedLine{255, 0, 0, 255};
-
 /// All records of one kind.
 void DrawAll(int total, auto get, bool marked, bool named) {
     for (int i = 0; i < total; ++i) {
         Drawn drawn = Fetch([&](tagObjectView* view, tagVector3* corners) { get(i, view, corners); });
         if (!drawn.IsVisible()) continue;
-        Fill(drawn, kBlueLine, 1, marked);
+        Fill(drawn, kBlue, 1, marked);
         if (!named) continue;
         testdrawing::Label(ToString::Format("%d:%d", drawn.record.Event(), drawn.record.Type()),
                            drawn.area.TopLeft() + CFPoint(10, 10), kCyan);
@@ -173,7 +166,7 @@ void DrawHand(CCardProcess& table, int seat) {
             if (!hand.empty()) Write(hand, drawn.area.TopLeft() - CFPoint(0, 25), kMagenta);
         }
         bool const isOpen = drawn.record.Event() != 0;
-        Fill(drawn, isOpen ? kRedLine : kBlueLine, 3, /*marked=*/true);
+        Fill(drawn, isOpen ? kRed : kBlue, 3, /*marked=*/true);
         testdrawing::Label(ToString::Format("%d:%d", drawn.record.Event(), drawn.record.Type()),
                            drawn.area.TopLeft() + CFPoint(10, 10), kCyan);
         int card = 0;

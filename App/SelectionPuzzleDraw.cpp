@@ -12,7 +12,8 @@
 
 namespace {
 
-constexpr unsigned kStateColour = 0xFFFF0000;
+using namespace testdrawing::colors;
+
 constexpr CFPoint kSecondGridPitch(32, 32);
 constexpr float kSecondGridLeft = 480;
 
@@ -22,9 +23,7 @@ tagViewColor ColorOf(int kind, float alpha = 1) {
 
 /// In the inverse of a kind's colour.
 void Caption(CFRect area, float offset, tagViewColor colour, std::string const& text) {
-    colour = testdrawing::Inverse(colour);
-    unsigned const word = unsigned{colour.alpha} << 24 | colour.red << 16 | colour.green << 8 | colour.blue;
-    CFigure::Text(text.c_str(), area.TopLeft() + CFPoint(offset, offset), CFPoint(), 1, 1, word);
+    testdrawing::Label(text, area.TopLeft() + CFPoint(offset, offset), testdrawing::Inverse(colour));
 }
 
 void CornerDots(CFRect design, tagViewColor c) {
@@ -49,7 +48,7 @@ int DrawCells(CPuzzleProcess& game, bool empty, BoardStyle style) {
         game.GetObjectView_Puzzle(i, &view);
         if ((view.Type() == 0) != empty) continue;
         if (empty && !view.m_nState) {
-            testdrawing::Box(view.m_rcArea, {.fill = {128, 128, 128, 255}});
+            testdrawing::Box(view.m_rcArea, {.fill = kGrey});
             continue;
         }
         tagViewColor fill = ColorOf(view.Type(), view.GetAlpha());
@@ -73,7 +72,7 @@ int DrawCells(CPuzzleProcess& game, bool empty, BoardStyle style) {
 void DrawMarks(CPuzzleProcess& game) {
     CPuzzle* cell = nullptr;
     CFRect const hint = game.GetPuzzleArea(game.m_tNextLineCol.GetByte(0), game.m_tNextLineCol.GetByte(1), &cell);
-    if (cell) CornerDots(hint, {255, 255, 0, 255});
+    if (cell) CornerDots(hint, kYellow);
     for (auto const& [event, place] : game.m_cvEvent) {
         cell = nullptr;
         CFRect const area = game.GetPuzzleArea(place.line, place.col, &cell);
@@ -92,7 +91,7 @@ void DrawSecondGrid(CPuzzleProcess& game) {
     for (CPuzzleProcess::Places const* places : {&game.m_cvJudge, &game.m_cvSpare}) {
         for (tagLineCol const& place : *places) {
             game.GetObjectView_Puzzle_Prev(place.line, place.col, &view, origin, kSecondGridPitch);
-            testdrawing::Box(view, {.line = {255, 255, 255, 255}, .width = 5});
+            testdrawing::Box(view, {.line = kWhite, .width = 5});
         }
     }
 }
@@ -150,7 +149,7 @@ int CSelection::OnDraw_Puzzle(int) {
     DrawSecondGrid(game);
     std::vector<std::string> lines{ScoreLine(game)};
     AddStateLines(lines, game, eventCells);
-    testdrawing::StateLines(lines, kStateColour);
+    testdrawing::StateLines(lines, kRed);
     return 0;
 }
 
@@ -162,6 +161,6 @@ int CSelection::OnDraw_Puzzles(int) {
     DrawMarks(game);
     std::vector<std::string> lines{ScoreLine(game), ScoreLine(game.m_cPuzzleAuto), TimeLine(game, game.m_cPuzzleAuto)};
     AddStateLines(lines, game, eventCells);
-    testdrawing::StateLines(lines, kStateColour);
+    testdrawing::StateLines(lines, kRed);
     return 0;
 }

@@ -10,6 +10,7 @@
 
 namespace {
 
+using namespace testdrawing::colors;
 using testdrawing::ColorOfType;
 using testdrawing::Fill;
 using testdrawing::Inverse;
@@ -17,7 +18,6 @@ using testdrawing::Outline;
 using testdrawing::Point;
 
 constexpr std::uint8_t kBackAlpha = 100;
-constexpr unsigned kYellowText = 0xFFFFFF00;
 
 void DrawFloor(CMoveAreas const& pieces, tagObjectView& record) {
     for (int index = 0; index < pieces.GetObjectViewTotal(); ++index) {
@@ -50,8 +50,8 @@ int CSelection::OnDraw_Scroll(int) {
     DrawFloor(process.m_cCeiling.m_cPieces, record);
 
     process.GetObjectView_ObjectMotion(&record);
-    testdrawing::Disc(record.m_rcArea, {.fill = {0, 0, 255, 255}});
-    testdrawing::Box(record.m_rcArea, {.line = {255, 0, 0, 255}, .width = 3});
+    testdrawing::Disc(record.m_rcArea, {.fill = kBlue});
+    testdrawing::Box(record.m_rcArea, {.line = kRed, .width = 3});
     return 0;
 }
 
@@ -79,8 +79,8 @@ int CSelection::OnDraw_ScrollTool(int) {
         Fill(quad, fill);
         Outline(quad, Inverse(fill), 2);
         testdrawing::Point(quad[0], {255, 255, 255, alpha}, 5);
-        Outline(area, {255, 255, 255, 255}, 2);
-        testdrawing::Label(ToString::Format("%02d", shape), area.TopLeft(), kYellowText);
+        Outline(area, kWhite, 2);
+        testdrawing::Label(ToString::Format("%02d", shape), area.TopLeft(), kYellow);
     }
     return 0;
 }

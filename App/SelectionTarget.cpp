@@ -11,20 +11,20 @@
 
 namespace {
 
+using namespace testdrawing::colors;
+
 constexpr double kStartDelay = 3;
 
 constexpr tagViewColor kDownArea{255, 255, 100, 100};
 constexpr tagViewColor kUpArea{255, 255, 255, 100};
-constexpr unsigned kRedText = 0xFFFF0000;
 
 /// By kind. One that was hit is see-through, and pale while the finger is down.
 constexpr struct {
     tagViewColor plain;
     tagViewColor pressed;
 } kKinds[] = {
-    {{255, 255, 255, 255}, {100, 100, 100, 100}}, {{255, 0, 0, 255}, {255, 100, 100, 100}},
-    {{0, 255, 0, 255}, {100, 255, 100, 100}},     {{0, 0, 255, 255}, {100, 100, 255, 100}},
-    {{0, 255, 255, 255}, {100, 255, 255, 100}},   {{255, 0, 255, 255}, {255, 100, 255, 100}},
+    {kWhite, {100, 100, 100, 100}}, {kRed, {255, 100, 100, 100}},  {kGreen, {100, 255, 100, 100}},
+    {kBlue, {100, 100, 255, 100}},  {kCyan, {100, 255, 255, 100}}, {kMagenta, {255, 100, 255, 100}},
 };
 
 tagViewColor ColorOf(CTarget const& target) {
@@ -99,6 +99,6 @@ int CSelection::OnDraw_Target(int) {
                          process.m_dFall, clock.m_dEndTime, clock.m_dCurTime, clock.GetProcess(),
                          clock.GetProcess_Inverse(), process.m_nFirstHits),
     };
-    testdrawing::StateLines(state, kRedText, {30, 40});
+    testdrawing::StateLines(state, kRed, {30, 40});
     return 0;
 }

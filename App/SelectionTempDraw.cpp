@@ -12,29 +12,15 @@
 
 namespace {
 
+using namespace testdrawing::colors;
 using testdrawing::Fill;
 using testdrawing::Inverse;
 using testdrawing::Label;
 using testdrawing::Outline;
 using testdrawing::Point;
 
-constexpr tagViewColor kWhite{255, 255, 255, 255};
-constexpr tagViewColor kGrey{128, 128, 128, 255};
-constexpr tagViewColor kBlack{0, 0, 0, 255};
-constexpr tagViewColor kRed{255, 0, 0, 255};
-constexpr tagViewColor kOrange{255, 128, 0, 255};
-constexpr tagViewColor kYellow{255, 255, 0, 255};
 constexpr tagViewColor kLime{128, 255, 0, 255};
-constexpr tagViewColor kGreen{0, 255, 0, 255};
-constexpr tagViewColor kCyan{0, 255, 255, 255};
 constexpr tagViewColor kAzure{0, 128, 255, 255};
-constexpr tagViewColor kBlue{0, 0, 255, 255};
-constexpr tagViewColor kMagenta{255, 0, 255, 255};
-
-constexpr unsigned kBlackText = 0xFF000000;
-constexpr unsigned kRedText = 0xFFFF0000;
-constexpr unsigned kGreenText = 0xFF00FF00;
-constexpr unsigned kYellowText = 0xFFFFFF00;
 
 /// What the passes share. The record isn't cleared between them, so what a part doesn't publish is still that of the
 /// one before.
@@ -83,7 +69,7 @@ void DrawGrid(Bench& bench) {
 }
 
 void LabelBody(int index, CVMotion const& body) {
-    Label(std::to_string(index), body.Pos().ToFPoint() - CFPoint(5, 5), kBlackText);
+    Label(std::to_string(index), body.Pos().ToFPoint() - CFPoint(5, 5), kBlack);
 }
 
 void DrawRow(Bench& bench) {
@@ -129,7 +115,7 @@ void DrawNumbers(Bench& bench) {
             auto const shade = static_cast<std::uint8_t>(number * 255 / numbers.TotalLineCol());
             CFPoint const corner = kCorner + kCell * CFPoint(line, col);
             Fill(CFRect(corner, kCell), {0, shade, 255, 255});
-            Label(ToString::Format("%02d", number), corner, kRedText + shade * 256u);
+            Label(ToString::Format("%02d", number), corner, {255, shade, 0, 255});
         }
     }
 }
@@ -176,7 +162,7 @@ void DrawShapes(Bench& bench) {
         CFRect const area = shapes.GetObjectView_Motion(index, &bench.record);
         if (bench.record.m_bVisible) Fill(area, Red(bench.record.Type() * 30, 255));
     }
-    Label(shapes.m_tAppear.ProcessString(), shapes.m_rtArea.BottomLeft(), kGreenText);
+    Label(shapes.m_tAppear.ProcessString(), shapes.m_rtArea.BottomLeft(), kGreen);
 }
 
 void DrawQuadWithArcs(Bench& bench) {
@@ -229,9 +215,9 @@ void DrawSplitter(Bench& bench) {
         CFRect const area(corner, splitter.m_cPosSize);
         Fill(area, {static_cast<std::uint8_t>(kind * 26), 0, 255, 200});
         Outline(area, kWhite, 2);
-        Label(std::to_string(kind), corner, kRedText);
+        Label(std::to_string(kind), corner, kRed);
     }
-    Label(std::to_string(splitter.GetSeperate()), splitter.m_cPosArea.BottomRight(), kRedText);
+    Label(std::to_string(splitter.GetSeperate()), splitter.m_cPosArea.BottomRight(), kRed);
     Fill(splitter.m_cPosArea, {0, 0, 255, 100});
 }
 
@@ -253,7 +239,7 @@ void DrawFloorShapes(Bench& bench) {
     for (int index = 0; index < floor.GetObjectViewTotal_TileFloor(); ++index) {
         floor.GetObjectView_TileFloor(index, {0, 540}, &bench.record, bench.corners);
         CFRect const shown = DrawTile(bench);
-        Label(ToString::Format("%02d", index), shown.TopLeft(), kYellowText);
+        Label(ToString::Format("%02d", index), shown.TopLeft(), kYellow);
     }
 }
 
@@ -336,7 +322,7 @@ void DrawCarousel(Bench& bench) {
         if (!bench.record.m_bVisible) continue;
         CFRect const shown = bench.record.GetTransformView(bench.corners);
         Fill(bench.corners, testdrawing::ColorOfType(bench.record.Type()));
-        Label(ToString::Format("%02d", bench.record.Type()), shown.TopLeft(), kBlackText);
+        Label(ToString::Format("%02d", bench.record.Type()), shown.TopLeft(), kBlack);
     }
 }
 

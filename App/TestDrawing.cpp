@@ -68,14 +68,19 @@ CFPoint Quad(std::span<tagVector3 const, 4> corners, tagViewColor fill) {
     return shown[0].ToFPoint();
 }
 
-void Label(std::string const& text, CFPoint at, unsigned colour, float scale) {
-    CFigure::Text(text.c_str(), at, CFPoint(), scale, scale, colour);
+void Label(std::string const& text, CFPoint at, tagViewColor color, float scale) {
+    unsigned const word = unsigned{color.alpha} << 24 | color.red << 16 | color.green << 8 | color.blue;
+    CFigure::Text(text.c_str(), at, CFPoint(), scale, scale, word);
 }
 
 void TravelOrder(CMotionMgr const& shapes) {
     for (int place = 0; auto const& [id, pos] : shapes.m_cEdgeOrder) {
         Label(ToString::Format("%d:%d", place++, static_cast<int>(id)), gtResizeInfo.TransPos(pos));
     }
+}
+
+std::string ScoreLine(int score, int miss, int missLimit) {
+    return ToString::Format("Score = %d | Miss = %d(%d)", score, miss, missLimit);
 }
 
 std::vector<std::string> WeightLines(CRandom const& choice) {
@@ -87,10 +92,9 @@ std::vector<std::string> WeightLines(CRandom const& choice) {
     return lines;
 }
 
-void StateLines(std::span<std::string const> lines, unsigned colour, CFPoint at, float scale) {
+void StateLines(std::span<std::string const> lines, tagViewColor color, CFPoint at, float scale) {
     for (int count = 0; std::string const& line : lines) {
-        CFPoint const pos = at + CFPoint(0, LinesHeight(count++, scale));
-        CFigure::Text(line.c_str(), pos, CFPoint(), scale, scale, colour);
+        Label(line, at + CFPoint(0, LinesHeight(count++, scale)), color, scale);
     }
 }
 

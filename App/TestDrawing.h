@@ -14,7 +14,27 @@ class CRandom;
 /// What the test drawings of all games share. They draw through `CFigure`, whose coordinates are those of the screen.
 namespace testdrawing {
 
-/// Red, green, blue and alpha. A part without alpha isn't drawn.
+namespace colors {
+
+inline constexpr tagViewColor kBlack{0, 0, 0, 255};
+inline constexpr tagViewColor kGrey{128, 128, 128, 255};
+inline constexpr tagViewColor kWhite{255, 255, 255, 255};
+inline constexpr tagViewColor kRed{255, 0, 0, 255};
+inline constexpr tagViewColor kOrange{255, 128, 0, 255};
+inline constexpr tagViewColor kYellow{255, 255, 0, 255};
+inline constexpr tagViewColor kGreen{0, 255, 0, 255};
+inline constexpr tagViewColor kCyan{0, 255, 255, 255};
+inline constexpr tagViewColor kBlue{0, 0, 255, 255};
+inline constexpr tagViewColor kMagenta{255, 0, 255, 255};
+
+}  // namespace colors
+
+constexpr tagViewColor WithAlpha(tagViewColor color, std::uint8_t alpha) {
+    color.alpha = alpha;
+    return color;
+}
+
+/// A part without alpha isn't drawn.
 struct BoxLook {
     tagViewColor fill = {};
     tagViewColor line = {};
@@ -52,16 +72,18 @@ CFRect Disc(CFRect design, BoxLook const& look);
 /// Draws a quad by its corners in design units, in the order of `CFigure::Vertex`. Answers its first corner.
 CFPoint Quad(std::span<tagVector3 const, 4> corners, tagViewColor fill);
 
-/// Writes in coordinates of the screen. The colour is 0xAARRGGBB.
-void Label(std::string const& text, CFPoint at, unsigned colour = 0xFFFFFFFF, float scale = 1);
+/// Writes in coordinates of the screen.
+void Label(std::string const& text, CFPoint at, tagViewColor color = colors::kWhite, float scale = 1);
 /// Writes place and id of those in a manager's travel order where they stood.
 void TravelOrder(CMotionMgr const& shapes);
 
+/// The first state line of most games.
+std::string ScoreLine(int score, int miss, int missLimit);
 /// State lines with the weights of a choice.
 std::vector<std::string> WeightLines(CRandom const& choice);
 /// How far apart the first lines of two such columns lie, one right after the other.
 constexpr float LinesHeight(int count, float scale = 1) { return 20 * scale * count; }
-/// Writes lines one below the other, the first at `at` on the screen. The colour is 0xAARRGGBB.
-void StateLines(std::span<std::string const> lines, unsigned colour, CFPoint at = {10, 10}, float scale = 1);
+/// Writes lines one below the other, the first at `at` on the screen.
+void StateLines(std::span<std::string const> lines, tagViewColor color, CFPoint at = {10, 10}, float scale = 1);
 
 }  // namespace testdrawing

@@ -32,12 +32,6 @@ std::vector<Batch>* gRecording = nullptr;
 
 auto const gRenderGeometry = reinterpret_cast<decltype(&SDL_RenderGeometry)>(dlsym(RTLD_NEXT, "SDL_RenderGeometry"));
 
-void WaitForPixels() {
-    SDL_Rect const one{0, 0, 1, 1};
-    Uint32 pixel = 0;
-    SDL_RenderReadPixels(painter::renderer(), &one, SDL_PIXELFORMAT_ARGB8888, &pixel, sizeof pixel);
-}
-
 /// A software driver compiles its shaders during the first frames, and allocates for that.
 void WarmUp() {
     window::setRasterising(true);
@@ -48,6 +42,12 @@ void WarmUp() {
 }
 
 }  // namespace
+
+void WaitForPixels() {
+    SDL_Rect const one{0, 0, 1, 1};
+    Uint32 pixel = 0;
+    SDL_RenderReadPixels(painter::renderer(), &one, SDL_PIXELFORMAT_ARGB8888, &pixel, sizeof pixel);
+}
 
 /// Takes the place of SDL's own, for the engine too.
 extern "C" int SDL_RenderGeometry(SDL_Renderer* renderer, SDL_Texture* texture, SDL_Vertex const* vertices,

@@ -9,6 +9,9 @@ namespace engine {
 class Scene;
 }
 
+/// Returns once the renderer has set all pixels that it was given.
+void WaitForPixels();
+
 /// A game's scene in a window without a display, whose whole frame is measured beside its pictures handed to the
 /// renderer directly. The frame may take twice as long.
 ///

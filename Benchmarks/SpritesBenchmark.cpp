@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "Benchmarks/BestTime.h"
+#include "Benchmarks/SceneFrame.h"
 #include "Engine/Director.h"
 #include "Engine/Painter.h"
 #include "Engine/Scene.h"
@@ -64,12 +65,6 @@ struct Setting {
         return pixels;
     });
 };
-
-void WaitForPixels() {
-    SDL_Rect const one{0, 0, 1, 1};
-    Uint32 pixel = 0;
-    SDL_RenderReadPixels(painter::renderer(), &one, SDL_PIXELFORMAT_ARGB8888, &pixel, sizeof pixel);
-}
 
 void ShowBare(SDL_Texture* texture, std::vector<SDL_Vertex> const& vertices, std::vector<int> const& indices) {
     SDL_RenderClear(painter::renderer());

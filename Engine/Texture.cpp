@@ -49,7 +49,7 @@ Texture::Texture(int width, int height) : m_width(width), m_height(height) { las
 
 Texture::~Texture() {
     painter::willDie(*this);
-    unload();
+    if (m_onDevice) SDL_DestroyTexture(m_onDevice);
     lasting<Living>().erase(this);
 }
 

@@ -91,7 +91,7 @@ void CCalendarPScene::ShowMonth() {
     m_cClock.Show(CLOCK_MONTH, ToString::Format("%d", calendar.m_nMonth));
 }
 
-void CCalendarPScene::SetDay() {
+void CCalendarPScene::SetDay(CFPoint offset) {
     if (!TakeMonth()) return;
     CCalendar const& calendar = gcSelection.m_cCalendar;
     int const current = calendar.FindCalendar(calendar.m_nYear, calendar.m_nMonth, nullptr);
@@ -105,7 +105,7 @@ void CCalendarPScene::SetDay() {
         m_cRow.ChangePage(i, month->GetID());
         page->SetCalendarPMonth(month->m_nYear, month->m_nMonth);
     }
-    m_cRow.SetPosID(calendar.GetCalendarID(), {});
+    m_cRow.SetPosID(calendar.GetCalendarID(), offset);
     ShowMonth();
     if (m_pLabel) m_pLabel->setText(UnicodeTo::AsciiToUTF8(calendar.m_strQuote));
 }
@@ -146,6 +146,10 @@ void CCalendarPScene::Step(double step, double frameTime, int result) {
 void CCalendarPScene::FingerDown(CFPoint point) {
     gcSelection.m_cCalendar.TouchDown(point, kNoSticker);
     m_cRow.Touch(TOUCH_DOWN, point);
+    if (!m_cRow.RestsBeside(gcSelection.m_cCalendar.GetCalendarID())) return;
+    // A page that is caught on its way gets its neighbours at once, or quick swipes would run out of pages.
+    CFPoint const place = m_cRow.TouchArea().TopLeft();
+    SetDay(m_cRow.m_cPages[m_cRow.m_nActiveUnit].second->GetAreaView().TopLeft() - place);
 }
 
 void CCalendarPScene::FingerMoved(CFPoint point) {

@@ -16,8 +16,8 @@ public:
 
     void MakeInterface(bool portrait) override;
 
-    /// Makes the month in view the model's.
-    void SetDay();
+    /// Makes the month in view the model's. Its page then stands `offset` beside its place.
+    void SetDay(CFPoint offset = {});
     /// Adds a page for each of the model's months that lies beyond the row's ends.
     void SetDays();
     // Copy what was typed into the label.

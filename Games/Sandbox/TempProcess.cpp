@@ -68,11 +68,8 @@ int CTempProcess::Update_Ing(double dt, double) {
 // Touches
 
 void CTempProcess::PlayStart() {
-    if (!IsTouchIng()) return;
-    // Lifted while the play stood, it would keep the others out, and its body in the air.
-    TouchClear();
-    m_cCollisionFiltering.TouchUp(m_cCollisionFiltering.m_cTouchPos);
-    m_cCollisionFiltering.ClearTouch();
+    // Lifted while the play stood, it would keep the others out, and what it holds in the air.
+    if (IsTouchIng()) PassUp(0, m_cTouch, m_cTouch.m_dTime, m_cTouch.m_dTime2);
 }
 
 int CTempProcess::TouchDown(CFPoint point, double time, double time2) {

@@ -56,7 +56,7 @@ public:
     int TouchMove(int id, CFPoint point, double time, double time2) override;
     int TouchUp(int id, CFPoint point, double time, double time2) override;
 
-    /// Lets go of what a finger still holds.
+    /// Ends a touch whose up never came.
     void PlayStart() override;
     int Update_Ing(double dt, double scaledDt) override;
 

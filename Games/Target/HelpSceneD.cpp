@@ -21,17 +21,20 @@ void CHelpSceneD::MakeInterface(bool) {
 
 void CHelpSceneD::itemBack() { SlideTo(CLobbySceneD::scene()); }
 
-void CHelpSceneD::Follow(int phase, engine::Touches touches) {
+bool CHelpSceneD::Follow(int phase, engine::Touch const& touch) {
     double const now = CProcessSkip::GetProcess();
-    m_cTouch.OnTouch(phase, ToFPoint(touches.front().location), now, now);
+    return m_cTouch.OnTouch(touch.id, phase, ToFPoint(touch.location), now, now) != 0;
 }
 
-void CHelpSceneD::fingersDown(engine::Touches touches) { Follow(TOUCH_DOWN, touches); }
+void CHelpSceneD::fingersDown(engine::Touches touches) { Follow(TOUCH_DOWN, touches.front()); }
 
 void CHelpSceneD::fingersUp(engine::Touches touches) {
-    Follow(TOUCH_UP, touches);
+    auto const isFollowed = [this](engine::Touch const& touch) { return Follow(TOUCH_UP, touch); };
+    if (std::ranges::none_of(touches, isFollowed)) return;
+    int const direction = m_cTouch.UpToDownDirectLRTB();
+    m_cTouch.ClearTouch(true);  // Free for the next finger.
     // On the screen y runs upward, so a finger that moved down gives the top.
-    switch (m_cTouch.UpToDownDirectLRTB()) {
+    switch (direction) {
         case LRTB_RIGHT: return SlideTo(CLobbySceneD::scene(), Transition::kFromLeft);
         case LRTB_LEFT: return SlideTo(CLobbySceneD::scene(), Transition::kFromRight);
         case LRTB_TOP: return SlideTo(CLobbySceneD::scene(), Transition::kFromBottom);

@@ -18,8 +18,8 @@ public:
 
 private:
     engine::Scene* MakeSuccessor() const override { return scene(); }
-    /// The first touch alone.
-    void Follow(int phase, engine::Touches touches);
+    /// False for any finger but the first.
+    bool Follow(int phase, engine::Touch const& touch);
 
     CTouch m_cTouch;
 };

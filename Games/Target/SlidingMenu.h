@@ -5,7 +5,7 @@
 #include "Games/Target/TargetLayout.h"
 
 /// A title and the buttons below it, which slide in from the edges of the screen and out again. All nodes belong to
-/// the screen. Sliding doesn't change what `SetShow` has chosen.
+/// the screen. What slides in is shown by `SetShow`.
 class CSlidingMenu {
 public:
     static constexpr int kNoButton = -1;

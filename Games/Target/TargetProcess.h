@@ -133,7 +133,6 @@ public:
     int StringFromRecord(std::string& text) override;
     /// Whether "/sdcard/" has a file of that name.
     bool IsRecord(std::string const& name) const override;
-    bool LoadRecord(std::string const& path) override;
 
     // For sorting: without a list or an entry the value is 0.
     static long long GetVectorInt(CTVector<int>* list, int index);
@@ -167,6 +166,8 @@ public:
     CTVector<int> m_cCrazy;
 
 private:
+    /// Has it any of the lists?
+    bool IsIntact(std::string const& text) override;
     static bool IsGood(CTVector<int> const& list);
 
     double Progress() const { return m_tGame.IsProcessTimer() ? 0 : m_tGame.Rate(); }
@@ -179,6 +180,4 @@ private:
     void SortList(tagTargetList const& list);
     std::string ListToText(tagTargetList const& list) const;
     void TextToList(tagTargetList const& list, std::string const& text);
-
-    bool m_bRecordTaken = false;  ///< The last `StringToRecord` found something.
 };

@@ -1,8 +1,6 @@
 // The best scores.
 
 #include "Games/Target/TargetProcess.h"
-#include "Library/Base/Files/ToFile.h"
-#include "Library/Base/Texts/ToString.h"
 #include "Library/Base/Texts/VParser.h"
 
 /// A list of best scores: its name in the file, what is played when it is the present one, and the host's leaderboard.
@@ -193,29 +191,23 @@ int CTargetProcess::StringFromRecord(std::string& text) {
     return static_cast<int>(text.size());
 }
 
+bool CTargetProcess::IsIntact(std::string const& text) {
+    CVParser items;
+    items.MakeStringToTable(text, kItemSeparator);
+    return std::ranges::any_of(
+        kLists, [&](tagTargetList const& list) { return !items.FindStringTable(list.key, kKeySeparator).empty(); });
+}
+
 int CTargetProcess::StringToRecord(std::string text) {
+    if (!IsIntact(text)) return false;
     CVParser items;
     items.MakeStringToTable(std::move(text), kItemSeparator);
-    auto const valueOf = [&](tagTargetList const& list) { return items.FindStringTable(list.key, kKeySeparator); };
-    if (std::ranges::all_of(kLists, &std::string::empty, valueOf)) return false;
-
     m_cNeverEnding.DelVector();
     for (tagTargetList const& list : kLists) {
         if (list.scores) (this->*list.scores).DelVector();
-        TextToList(list, valueOf(list));
+        TextToList(list, items.FindStringTable(list.key, kKeySeparator));
     }
-    m_bRecordTaken = true;
     return true;
 }
 
 bool CTargetProcess::IsRecord(std::string const& name) const { return CBaseProcess::IsRecord("/sdcard/" + name); }
-
-/// A file without any list can't have been saved by this game, so the next save must not replace it.
-bool CTargetProcess::LoadRecord(std::string const& path) {
-    m_bRecordTaken = false;
-    if (!CBaseProcess::LoadRecord(path)) return false;
-    if (m_bRecordTaken) return true;
-    ToFile::File_SetAside(path.c_str());
-    NoRecord();
-    return false;
-}

@@ -1,6 +1,7 @@
 #include "Games/Target/TargetScreen.h"
 
 #include "Games/Target/LobbySceneD.h"
+#include "Used/SoundManager.h"
 
 using engine::director;
 
@@ -10,7 +11,9 @@ void CTargetScreen::LeaveForBackground() {
     engine::Scene const* const scene = director().scene();
     if (!scene) return;
     auto const isOurs = [](engine::Node* node) { return dynamic_cast<CTargetScreen*>(node) != nullptr; };
-    if (std::ranges::any_of(scene->children(), isOurs)) director().show(CLobbySceneD::scene());
+    if (std::ranges::none_of(scene->children(), isOurs)) return;
+    director().show(CLobbySceneD::scene());
+    gcSoundManager.StopSoundSoundFile(false);  // Back in the foreground it would sound until the lobby is there.
 }
 
 void CTargetScreen::update(float seconds) {

@@ -99,6 +99,12 @@ void CUIProcess::MakeLists() {
     }
 }
 
+void CUIProcess::PlayStart() {
+    TouchClear();
+    m_cBObject_Manager.OnTouchClear();
+    PlayMgr();
+}
+
 int CUIProcess::Update_Ing(double dt, double scaledDt) {
     if (CGameProcess::Update_Ing(dt, scaledDt) == 0) return 0;
     m_cBObject_Manager.OnProcess(dt);

@@ -20,7 +20,8 @@ public:
     void CreateUI();
 
     void PlayMgr() {}
-    void PlayStart() override { PlayMgr(); }
+    /// Forgets a touch whose up never came.
+    void PlayStart() override;
     int Update_Ing(double dt, double scaledDt) override;
 
     // These answer the TOUCHEVENT_ bits of the widgets.

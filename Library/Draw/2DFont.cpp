@@ -60,8 +60,8 @@ void DrawGlyphs(tagDrawImageVecTexInfo& quad, char const* text, CFPoint pos, CFP
         if (!Font::GetPicture(table, page, index, picture)) return;
         // About the top-left corner, and before the picture, which is cut as it is seen.
         quad.SetScale(scaleX, scaleY, -picture.source.HalfSize());
-        quad.SetPicture(picture.At(CFRect(pos, picture.source)));
-        if (C2DFont::m_rcClip.IsUsable()) quad.SetClipArea(C2DFont::m_rcClip, true);
+        picture.At(CFRect(pos, picture.source)).PutInto(quad, quad);
+        quad.SetClipArea(C2DFont::m_rcClip, true);
         pos.x += quad.GetScaleDstArea().Width() + gap.x;
         C2DDraw::DrawImage(&quad);
     });

@@ -2,6 +2,7 @@
 
 #include <cstring>
 #include <initializer_list>
+#include <limits>
 
 #include "Library/View/Records/ObjectView.h"
 #include "Library/View/Records/ResizeInfo.h"
@@ -67,9 +68,10 @@ void tagDrawImageVecTexInfo::FitAndBuild(Part part) {
 
 /// After a copy of corners or coordinates, which hold as long as nothing is mapped or cut.
 void tagDrawImageVecTexInfo::FitCopied() {
-    auto const corners = m_vertices;
-    FitAndBuild(Part::Corners);
-    if (m_rcResizeDst == m_rcDst) m_vertices = corners;
+    CFRect const source = m_rcClipSrc;
+    SetReSize();
+    if (m_rcResizeDst != m_rcDst) SetVertex(Center(), 0, IsFlipped());
+    if (m_rcClipSrc != source) SetTexture(IsFlipped());
 }
 
 void tagDrawImageVecTexInfo::SetReSize() {
@@ -344,6 +346,8 @@ CFPoint tagDrawImageVecTexInfo::SetMove(tagMoveInfo const* key, tagMoveInfo* out
 CFPoint tagDrawImageVecTexInfo::SetMove(CFPoint const* center, tagMoveInfo const* key, tagMoveInfo* out,
                                         CFRect const* bounds, bool rebuild) {
     if (!key || m_rcDst.IsEmpty()) return {};
+    constexpr CFPoint kBesideOrigin(std::numeric_limits<float>::min(), 0);  // (0, 0) would stand for none.
+    if (center && center->IsClear()) center = &kBesideOrigin;
     CFPoint const placed = tagDrawInfo::SetMove(center, key, out, bounds, rebuild);
     SetReSize();
     SetVecTex(center);

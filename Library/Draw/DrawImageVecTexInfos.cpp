@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "Library/Base/Saturate.h"
 #include "Library/Draw/EdgeAlignVector.h"
 
@@ -8,7 +10,7 @@ float TileSize(float whole, float tile, int index) { return (index + 1) * tile >
 
 /// In whole units, with one more for a rest.
 int TileCount(float whole, float tile) {
-    int const units = SaturateToInt(whole);
+    int const units = std::max(SaturateToInt(whole), 0);
     int const tileUnits = SaturateToInt(tile);
     return units / tileUnits + (units % tileUnits != 0);
 }

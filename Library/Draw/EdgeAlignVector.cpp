@@ -110,8 +110,7 @@ CFPoint CEdgeAlignVector::SetPos(CAnyQuads quads, int first, int last, CFRect ar
     auto const layOut = [&](int from, int to, CFRect const& part) {
         return SetPos(quads, from, to, PointIn(part, align), gap, scaleX, scaleY, anchor, align, color);
     };
-    CFPoint size;
-    GetSize(quads, first, last, gap, scaleX, scaleY, anchor, &size);
+    CFPoint const size = Line(quads, first, last, gap, scaleX, scaleY, anchor, 0).Size();
     if (area.Width() > size.x && area.Height() > size.y) return layOut(first, last, area);
 
     first = std::max(first, 0);

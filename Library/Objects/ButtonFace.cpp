@@ -67,10 +67,11 @@ bool CTObject_ButtonFace<Object, kFronts>::SetSelect(bool select) {
 
 template <class Object, int kFronts>
 int CTObject_ButtonFace<Object, kFronts>::ShowFace(int face) {
-    bool const changed = SetImageInfoMgr(face);
-    SetImageInfoMgr(face == BUTTONFACE_DISABLED ? BUTTONFACE_BACKDISABLED : BUTTONFACE_BACK, &m_cBack);
-    ClipAgain();
-    return changed ? +TOUCHEVENT_IMAGE : 0;
+    bool const isFace = SetImageInfoMgr(face);
+    bool const isBack =
+        SetImageInfoMgr(face == BUTTONFACE_DISABLED ? BUTTONFACE_BACKDISABLED : BUTTONFACE_BACK, &m_cBack);
+    if (isFace || isBack) ClipAgain();
+    return isFace ? +TOUCHEVENT_IMAGE : 0;
 }
 
 template <class Object, int kFronts>

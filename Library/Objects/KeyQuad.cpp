@@ -25,7 +25,7 @@ auto CTObject_KeyQuad<Object>::Lead(auto change) {
     CObject_Pass const pass;
     if (!m_followed && this->IsDrawArea()) m_followed = this->m_rcDst.TopLeft();
     auto const result = change();
-    Follow();
+    if (!this->IsPlayDelay()) Follow();  // Nothing is seen before.
     return result;
 }
 

@@ -94,6 +94,11 @@ unsigned CObject_Base::GetObjectBaseToInt() const {
 
 // State
 
+void CObject_Base::DrawInFront(bool front) {
+    InsertObjectInfo(front ? OBJECT_INFO_DRAWFRONT : OBJECT_INFO_DRAW);
+    RemoveObjectInfo(front ? OBJECT_INFO_DRAW : OBJECT_INFO_DRAWFRONT);
+}
+
 void CObject_Base::InsertObjectState(unsigned bits) {
     CObject_Pass const pass;
     if (bits & OBJECT_STATE_TOUCH) SendManageMessage(OBJECT_MESSAGE_STATE, OBJECT_PRESS_DOWN);

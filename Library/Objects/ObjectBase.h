@@ -80,6 +80,8 @@ public:
     void RemoveObjectInfo(unsigned bits) { m_nInfo &= ~bits; }
     bool IsObjectInfo(unsigned bits) const { return (m_nInfo & bits) == bits; }
     bool IsObjectInfo() const { return m_nInfo != 0; }
+    /// In which draw pass of its container it takes part.
+    void DrawInFront(bool front);
 
     unsigned GetObjectEvent() const { return m_nEvents; }
     void SetObjectEvent(unsigned word) { m_nEvents = word; }

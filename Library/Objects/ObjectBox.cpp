@@ -45,11 +45,13 @@ CObject_Box::tagClosingKey CObject_Box::Spin(CFPoint scalePos) const {
             .angle = kFullTurn};
 }
 
-CObject_Box::tagClosingKey CObject_Box::FlyInto(CFRect target) const {
+void CObject_Box::SetShrinking(CFPoint scale) { SetClosing(2, {{0.1f, 255}, {0.1f, 150}, Shrink(scale, {})}); }
+
+void CObject_Box::SetFlight(CFRect target) {
     CFRect const area = GetObjectArea();
-    tagClosingKey key = Slide(70, target.Center() - area.Center());
-    key.scale = area.IsUsable() ? target.Size() / area.Size() : CFPoint(0.1f);
-    return key;
+    tagClosingKey last = Slide(70, target.Center() - area.Center());
+    last.scale = area.IsUsable() ? target.Size() / area.Size() : CFPoint(0.1f);
+    SetClosing(0.125, {{0.1f, 255}, {0.1f, 150}, last});
 }
 
 CFPoint CObject_Box::WayTo(int sides) const {

@@ -59,11 +59,14 @@ protected:
     };
     /// `power`: see PROCESSPOW_LINEAR.
     void SetClosing(double power, std::initializer_list<tagClosingKey> keys);
+    /// Shrinks to that scale.
+    void SetShrinking(CFPoint scale);
+    /// Flies into an area.
+    void SetFlight(CFRect target);
     // Last keys, in the time that the way takes
     tagClosingKey Slide(unsigned char alpha, CFPoint way) const;
     tagClosingKey Shrink(CFPoint scale, CFPoint scalePos) const;
     tagClosingKey Spin(CFPoint scalePos) const;
-    tagClosingKey FlyInto(CFRect target) const;
     /// The box's size in the direction of a side, the last in the order left, right, top, bottom.
     CFPoint WayTo(int sides) const;
 

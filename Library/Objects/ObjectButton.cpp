@@ -141,9 +141,14 @@ void CObject_Button::SetWay(CFPoint target) {
     m_ptTarget = target;
 }
 
+void CObject_Button::SetWayToStop(int index) {
+    CFPoint const corner = m_rcDst.TopLeft(), stop = StopPos(index);
+    SetWay(PointByAxis([&](Axis const& axis) { return axis.Of(MovesAlong(axis) ? stop : corner); }));
+}
+
 void CObject_Button::SetScrollPos(int index) {
     if (!(m_nMoveMode & BUTTONMOVE_DIVIDE)) return;
-    if (0 <= index && index < m_nStops) SetWay(StopPos(index));
+    if (0 <= index && index < m_nStops) SetWayToStop(index);
     MoveButton();
 }
 
@@ -170,8 +175,7 @@ void CObject_Button::MakeMoveCurEnd() {
     } else if (m_nMoveMode & BUTTONMOVE_TWOEND) {
         SetWay(EndPos(/*nearer=*/true));
     } else if (m_nMoveMode & BUTTONMOVE_DIVIDE) {
-        CFPoint const corner = m_rcDst.TopLeft(), stop = StopPos(FindStop(corner));
-        SetWay(PointByAxis([&](Axis const& axis) { return axis.Of(MovesAlong(axis) ? stop : corner); }));
+        SetWayToStop(FindStop(m_rcDst.TopLeft()));
     } else {
         SetWay(m_rcDst.TopLeft());
     }

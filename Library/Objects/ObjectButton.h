@@ -140,6 +140,7 @@ private:
     int FindStop(CFPoint pos) const;
     CFPoint StopPos(int index) const;
     void SetWay(CFPoint target);
+    void SetWayToStop(int index);
     void MoveTrack(CFPoint step);
 
     int Drag(int event);

@@ -55,14 +55,6 @@ void CTObject_ButtonMgr<Button>::OnDestory() {
 }
 
 template <class Button>
-int CTObject_ButtonMgr<Button>::OnTouch(int phase, CFPoint point, double time, double time2) {
-    CObject_Pass const pass;
-    int const answer = CObject_PMgr<unsigned, Button>::OnTouch(phase, point, time, time2);
-    if (answer & TOUCHEVENT_UP) this->GetTouchEventPtr()->ClearTouchEvent(nullptr);
-    return answer;
-}
-
-template <class Button>
 int CTObject_ButtonMgr<Button>::OnUserMessage(unsigned receiver, unsigned object, unsigned code, int value) {
     CObject_Pass const pass;
     int const answer = CObject_PMgr<unsigned, Button>::OnUserMessage(receiver, object, code, value);

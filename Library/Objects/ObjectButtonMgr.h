@@ -23,7 +23,6 @@ public:
 
     int OnUserMessage(unsigned receiver, unsigned object, unsigned code, int value) override;
     void OnDestory() override;
-    int OnTouch(int phase, CFPoint point, double time, double time2) override;
 
 protected:
     void FreeButtons();

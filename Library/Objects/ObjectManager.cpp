@@ -289,12 +289,10 @@ int CObject_Manager::OnUserMessage(unsigned receiver, unsigned object, unsigned 
         case OBJECT_MESSAGE_DISABLE: child->Enable(false, true, value); break;
         case OBJECT_MESSAGE_FRONT:
             if (value & OBJECT_FRONT_ON) {
-                child->InsertObjectInfo(OBJECT_INFO_DRAWFRONT);
-                child->RemoveObjectInfo(OBJECT_INFO_DRAW);
+                child->DrawInFront(true);
                 m_roles[kDrawFront].FindBeginAddVector(object, child);
             } else if (value & OBJECT_FRONT_OFF) {
-                child->InsertObjectInfo(OBJECT_INFO_DRAW);
-                child->RemoveObjectInfo(OBJECT_INFO_DRAWFRONT);
+                child->DrawInFront(false);
                 m_roles[kDrawFront].FindBeginDelVector(object);
                 m_roles[kDraw].FindBeginAddVector(object, child);  // One that came for the front isn't there yet.
             } else if (value & OBJECT_FRONT_TOP) {

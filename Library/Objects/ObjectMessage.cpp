@@ -103,8 +103,5 @@ void CObject_Message::MoveType3(int edge) {
     SetClosing(2, {{0.1f, 255}, {0.1f, 150}, Shrink(CFPoint(0.1f), GetObjectArea().EdgePoint(edge, true))});
 }
 
-void CObject_Message::MoveType4(CFRect target) { SetClosing(0.125, {{0.1f, 255}, {0.1f, 150}, FlyInto(target)}); }
-
-void CObject_Message::MoveType5(float scaleX, float scaleY) {
-    SetClosing(2, {{0.1f, 255}, {0.1f, 150}, Shrink({scaleX, scaleY}, {})});
-}
+void CObject_Message::MoveType4(CFRect target) { SetFlight(target); }
+void CObject_Message::MoveType5(float scaleX, float scaleY) { SetShrinking({scaleX, scaleY}); }

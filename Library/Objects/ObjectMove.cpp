@@ -20,8 +20,7 @@ bool AppliesKey(CMoveInfoMgr const& /*player*/) { return true; }
 
 template <class Player>
 void CTObject_Moving<Player>::Leave() {
-    if (!ClockOf(*this).IsProcess()) return;
-    Mark(false);
+    if (m_bMarks) Mark(false);
     ClockOf(*this).tagProcess::Pause();
 }
 
@@ -32,7 +31,7 @@ bool CTObject_Moving<Player>::IsMove(int /*index*/) const {
 
 template <class Player>
 void CTObject_Moving<Player>::SetTarget(CObject_Base* target) {
-    if (IsMove(-1) && !IsTarget(target)) Mark(false);
+    if (m_bMarks && !IsTarget(target)) Mark(false);
     m_cTarget = target;
 }
 
@@ -45,6 +44,7 @@ CObject_Base* CTObject_Moving<Player>::Moved() {
 
 template <class Player>
 void CTObject_Moving<Player>::Mark(bool moving) {
+    m_bMarks = moving;
     CObject_Base* const moved = Moved();
     if (!moved) return;
     moving ? moved->InsertObjectInfo(OBJECT_INFO_MOVING) : moved->RemoveObjectInfo(OBJECT_INFO_MOVING);
@@ -131,8 +131,7 @@ template class CTObject_Moving<CMoveInfoMgr>;
 void CObject_MoveProcess::StartFor(CObject_Base* target, bool play) {
     if (target) SetTarget(target);
     if (!play) return;
-    if (target && m_nKind & MOVEKIND_MOVING) target->InsertObjectInfo(OBJECT_INFO_MOVING);
-    if (target && !(m_nKind & MOVEKIND_MOVING)) target->RemoveObjectInfo(OBJECT_INFO_MOVING);
+    if (target) Mark((m_nKind & MOVEKIND_MOVING) != 0);
     CMoveProcess::Play(0, 0, 0);
 }
 

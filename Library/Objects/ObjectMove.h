@@ -47,14 +47,15 @@ public:
 protected:
     /// Marks the moved object or takes the mark off, calls `play`, applies and reports.
     void PlayMove(bool marks, auto play);
+    void Mark(bool moving);
 
 private:
     /// Null once the target has died.
     CObject_Base* Moved();
-    void Mark(bool moving);
     void Apply();
 
     CObject_Link m_cTarget;
+    bool m_bMarks = false;  ///< The moved object is marked by this move, which may be paused.
 };
 
 /// A move from one place or key to another in a set time.

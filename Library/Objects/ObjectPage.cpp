@@ -29,9 +29,7 @@ void CObject_Page::MoveType3(int edge) {
     SetClosing(2, {{0.1f, 255}, {0.1f, 250}, Shrink(CFPoint(0.1f), GetObjectArea().EdgePoint(edge, true))});
 }
 
-void CObject_Page::MoveType4(float scaleX, float scaleY) {
-    SetClosing(2, {{0.1f, 255}, {0.1f, 150}, Shrink({scaleX, scaleY}, {})});
-}
+void CObject_Page::MoveType4(float scaleX, float scaleY) { SetShrinking({scaleX, scaleY}); }
 
 void CObject_Page::MoveType5(int sides, double extra) {
     tagClosingKey first = Slide(150, WayTo(sides) / 2), second = Slide(70, WayTo(sides) / 2);
@@ -40,4 +38,4 @@ void CObject_Page::MoveType5(int sides, double extra) {
     SetClosing(0.125, {{0.1f, 255}, {0.1f, 250}, first, second});
 }
 
-void CObject_Page::MoveType6(CFRect target) { SetClosing(0.125, {{0.1f, 255}, {0.1f, 150}, FlyInto(target)}); }
+void CObject_Page::MoveType6(CFRect target) { SetFlight(target); }

@@ -1,5 +1,7 @@
 #include "Library/Objects/ObjectScroll.h"
 
+#include <optional>
+
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Draw/MoveInfo.h"
 #include "Library/Objects/EdgeAlignObject.h"
@@ -306,12 +308,17 @@ CObject_Scroll::Turn CObject_Scroll::DrawTurn(CObject_Base const& child, int fla
 
 int CObject_Scroll::OnDraw(int flags) {
     CObject_Pass const pass;
-    bool const hidesNoMove = m_habits.hidesNoMove && IsMove(-1);
+    std::optional<bool> moves;  // All children are asked for it: only when one would be hidden, and once.
+    auto const isHidden = [&](CObject_Base const& child) {
+        if (!m_habits.hidesNoMove || !child.IsObjectInfo(OBJECT_INFO_NOMOVE)) return false;
+        if (!moves) moves = IsMove(-1);
+        return *moves;
+    };
     // Those that are drawn late are looked for again, so that no frame needs a list of them.
     bool anyLate = false;
     auto const draw = [&](Turn turn, bool mayEnd) {
         return AskForward(GetChildren(), [&](CObject_Base& child) {
-            if (hidesNoMove && child.IsObjectInfo(OBJECT_INFO_NOMOVE)) return 0;
+            if (isHidden(child)) return 0;
             Turn const own = DrawTurn(child, flags);
             anyLate = anyLate || own == Turn::kLate;
             int const answer = own == turn ? child.OnDraw(flags) : 0;
@@ -421,11 +428,6 @@ int CObject_Scroll::OnKey(int key, int action) {
     return AskForward(GetChildren(), [&](CObject_Base& child) { return child.OnKey(key, action); });
 }
 
-void CObject_Scroll::DrawInFront(CObject_Base& child, bool front) {
-    child.InsertObjectInfo(front ? OBJECT_INFO_DRAWFRONT : OBJECT_INFO_DRAW);
-    child.RemoveObjectInfo(front ? OBJECT_INFO_DRAW : OBJECT_INFO_DRAWFRONT);
-}
-
 int CObject_Scroll::OnUserMessage(unsigned receiver, unsigned object, unsigned code, int value) {
     if (!IsObjectID(receiver)) return 0;
     CObject_Pass const pass;
@@ -450,7 +452,7 @@ int CObject_Scroll::OnUserMessage(unsigned receiver, unsigned object, unsigned c
                 // A pressed one is in front anyway, and goes back when it is released.
                 bool const stays = m_habits.pressedInFront && child->IsObjectState(OBJECT_STATE_TOUCH);
                 if (!hasFrontPass || stays) break;
-                DrawInFront(*child, value & OBJECT_FRONT_ON);
+                child->DrawInFront(value & OBJECT_FRONT_ON);
                 ErrorLog::Write_Console(
                     value & OBJECT_FRONT_ON ? "Insert_OBJECT_INFO_DRAWFRONT %d\n" : "Remove_OBJECT_INFO_DRAWFRONT %d\n",
                     child->GetObjectID());
@@ -461,7 +463,7 @@ int CObject_Scroll::OnUserMessage(unsigned receiver, unsigned object, unsigned c
             }
             break;
         case OBJECT_MESSAGE_STATE:
-            if (m_habits.pressedInFront && hasFrontPass) DrawInFront(*child, value & OBJECT_PRESS_DOWN);
+            if (m_habits.pressedInFront && hasFrontPass) child->DrawInFront(value & OBJECT_PRESS_DOWN);
             break;
         default: break;
     }

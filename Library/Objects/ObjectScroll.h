@@ -147,7 +147,6 @@ private:
 
     enum class Turn { kNever, kNow, kLate };
     Turn DrawTurn(CObject_Base const& child, int flags) const;
-    void DrawInFront(CObject_Base& child, bool front);
     void BringToFront(CObject_Base const* child);
 
     int TouchChildren(int phase, CFPoint point, double time, double time2, bool bringsToFront);

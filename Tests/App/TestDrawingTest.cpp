@@ -64,7 +64,7 @@ TEST_F(TestDrawing, OnlyVisibleRecordsAreDrawn) {
 }
 
 TEST_F(TestDrawing, StateLinesStandOneBelowTheOther) {
-    testdrawing::StateLines(Calls{"Score", "", "Time"}, 0xffff0000);
+    testdrawing::StateLines(Calls{"Score", "", "Time"}, testdrawing::colors::kRed);
     EXPECT_THAT(TakeDrawn(),
                 ElementsAre("Score at 10 10, 1, ffff0000", " at 10 30, 1, ffff0000", "Time at 10 50, 1, ffff0000"));
 }

@@ -2,7 +2,7 @@
 
 #include "Games/Motion/Avoid/AvoidMotion.h"
 #include "Library/Base/Play/GameProcess.h"
-#include "Library/Motion/Shapes/TMotionMgr.h"
+#include "Library/Motion/Shapes/ShotStrip.h"
 
 /// The rules of the avoid game. A row of shapes at the top drops others, and the player drags an object sideways along
 /// the bottom. What touches the object is used up; the second of the falling shapes freezes the object for a while.
@@ -50,7 +50,7 @@ public:
     int GetObjectViewAreaTotal() const { return m_cItems.TotalMotionMgr(); }
     int GetObjectViewTopTotal() const { return m_cTops.TotalMotionMgr(); }
 
-    // Harmless shapes by hand, sent as in `CAMotionMgr`. The game itself doesn't.
+    // Harmless shapes by hand, fired as in a `CTShotStrip`. The game itself doesn't.
 
     /// On the lane of that type, or else at a drawn place. Answers its index, or -1.
     int AddMotionMgrArc(int type);
@@ -58,7 +58,9 @@ public:
                         CFPoint gravity);
     /// Starts the supply clock if something is to be sent, and answers whether it runs.
     bool AvoidProcess();
-    void SetRandom(CRandom* other, int base) { tagASupply::SetRandom(m_cRandom, other, base, m_cItems.m_cTypeCount); }
+    void SetRandom(CRandom* other, int base) {
+        tagShotSupply::SetRandom(m_cRandom, other, base, m_cItems.m_cTypeCount);
+    }
     void MakeLine() {}
 
     int m_nMode = 0;  ///< Only kept.
@@ -67,5 +69,5 @@ public:
     CTMotionMgr<CAMotionArea> m_cItems;  ///< The harmless shapes.
     CTMotionMgr<CAMotionArea> m_cTops;
     CAMotionMove m_cObject;
-    tagASupply m_cSupply;
+    tagShotSupply m_cSupply;
 };

@@ -58,7 +58,9 @@ protected:
     /// Between the key and the value of a line.
     static constexpr char kKeySeparator[] = "=";
 
-    /// Whether what a file held, as lines, can have been saved by this object. If not, the file counts as damaged.
+    // Whether what a file held, as one text or as lines, can have been saved by this object. If not, the file counts as
+    // damaged.
+    virtual bool IsIntact(std::string const& /*text*/) { return true; }
     virtual bool IsIntact(RecordLines const& /*lines*/) { return true; }
 
     int m_nRecords = RECORDS_STRINGS;
@@ -66,7 +68,6 @@ protected:
     CSRecordMgr m_cRecordMgr;
 
 private:
-    bool IsIntact(std::string const& /*text*/) { return true; }
     /// Reads a text or lines, and deals with a file that is missing or damaged.
     template <class Content>
     bool ReadRecordFile(std::string const& path, bool cipher, Content& content);

@@ -67,7 +67,14 @@ TEST(BlockTool, TheDeleteKeyOpensAndClosesIt) {
     gcSelection.ToolAdd("1:1");
     EXPECT_EQ(gcSelection.ToolSelect(), CFPoint());
 
+    CMoveArea* block = nullptr;
+    ASSERT_TRUE(gcSelection.m_cBlockProcess.m_cBlocks.GetMoveAreasPtr(0, &block));
+    CFPoint const middle = block->GetTransArea().Center();
+    game.Down(PlayedGame::ToWindow({middle.x, middle.y}));
+    ASSERT_TRUE(gcSelection.m_cBlockProcess.IsTouchIng());
     game.Press(Key::kDelete);
+    EXPECT_FALSE(gcSelection.m_cBlockProcess.IsTouchIng()) << "it won't hear of that finger again";
+    game.Up({1, 1});
     ASSERT_EQ(gcSelection.m_pTool, &gcSelection.m_cBlockTool);
     gcSelection.ToolAdd("-90:-40,90:-40,90:40,-90:40");
     EXPECT_EQ(gcSelection.ToolSelect(), CFPoint(480, 0));

@@ -71,6 +71,37 @@ TEST(PerpetualCalendar, PagesWithoutEndAndShowsASayingForEach) {
     EXPECT_EQ(Model().GetCalendarID(), MonthKey(2026, 3));
 }
 
+TEST(PerpetualCalendar, QuickSwipesDontRunOutOfPages) {
+    PlayedGame game(SELECTIONTYPE_CALENDAR);
+    ASSERT_TRUE(game.WaitFor<CCalendarPScene>());
+    int const year = Model().m_nYear, month = Model().m_nMonth;
+    auto const swipe = [&] {
+        game.DragDesign({380, 300}, {100, 300});
+        game.Run(0.15f);  // The page is still on its way.
+    };
+    /// Of the page that is nearest to its place.
+    auto const offset = [&] {
+        float nearest = 480;
+        for (engine::Sprite* const page : game.Sprites("table_bg.png")) {
+            float const x = PlayedGame::DesignBounds(*page).origin.x;
+            if (std::abs(x) < std::abs(nearest)) nearest = x;
+        }
+        return nearest;
+    };
+    swipe();
+    float const before = offset();
+    EXPECT_GT(before, 1);
+    game.Down(PlayedGame::ToWindow({380, 300}));
+    EXPECT_NEAR(offset(), before, 1) << "a caught page doesn't jump";
+    game.Up(PlayedGame::ToWindow({380, 300}));
+    game.Run(1);
+
+    for (int i = 0; i < 6; ++i) swipe();
+    game.Run(1);
+    EXPECT_GE(ToTimer::Calendar_YearMonth(year, month, Model().m_nYear, Model().m_nMonth), 5);
+    EXPECT_THAT(SeenDays(game), testing::SizeIs(ToTimer::Calendar_MonthDay(Model().m_nYear, Model().m_nMonth)));
+}
+
 TEST(PerpetualCalendar, ASecondFingerChangesNothing) {
     PlayedGame game(SELECTIONTYPE_CALENDAR);
     ASSERT_TRUE(game.WaitFor<CCalendarPScene>());

@@ -69,6 +69,10 @@ TEST_P(StickerCalendar, StickersGoOntoDaysAndPagesTurn) {
     EXPECT_EQ(Model().GetCalendarID(), MonthKey(2012, month));
     EXPECT_TRUE(StandsAt(game, ToString::Format("date_%02d.png", month), {0, 0}));
 
+    CFRect saturday;
+    ASSERT_TRUE(Model().FindYearMonthDayArea(2012, 12, 1, saturday));
+    EXPECT_LE(saturday.right, StickerLayout()->page.width) << "a sticker at its edge can't be seen";
+
     game.DragTo(game.Icon(3), Stickers::DayPoint(10));
     EXPECT_THAT(Stickers::On(10), IsEmpty()) << "the drawer is closed";
     game.Run(2);
@@ -106,6 +110,18 @@ INSTANTIATE_TEST_SUITE_P(, StickerCalendar,
                          testing::Values(Device{1, 600, 900}, Device{2, 640, 1136}, Device{3, 320, 480},
                                          Device{6, 1280, 800}),
                          [](auto const& info) { return "Equipment" + std::to_string(info.param.equipment); });
+
+TEST(StickerCalendarPage, PointsAtTodayInItsOwnYearOnly) {
+    Stickers game(1, 480, 800);
+    int const month = Model().m_nMonth;
+    EXPECT_FALSE(game.Sees("today_arrow.png"));
+    CFRect today;
+    ASSERT_TRUE(Model().FindYearMonthDayArea(2012, month, 16, today));
+    static_cast<tagYMD&>(Model().m_tToday) = tagYMD(2012, month, 16);  // Until the next step.
+    game.WaitFor<CCalendarScene_Com>()->SetDays();
+    EXPECT_TRUE(StandsAt(game, "today_arrow.png", {today.left, today.top}));
+    game.Screenshot("today");
+}
 
 TEST(StickerCalendarTouch, NoPlacedStickerIsLostToASecondFingerOrATurnedScreen) {
     Stickers game(1, 480, 800);

@@ -17,7 +17,7 @@ using Rows = std::vector<std::string>;
 Rows const kStill = {"12341234", "34123412", "12341234", "34123412", "12341234", "34123412", "12341234", "34123412"};
 
 struct DragTable : CTOneFinger<CDragProcess> {
-    explicit DragTable(Rows const& rows = kStill, int flags = MMOTION_LANES | MMOTION_AIM, int mode = 0) {
+    explicit DragTable(Rows const& rows = kStill, int flags = SHOTSTRIP_LANES | SHOTSTRIP_AIM, int mode = 0) {
         CreateDrag(mode, 0, 5, {10, 100}, {57.5f, 57.5f}, {1, 1}, 8, 8);
         m_cStrip.CreateMMotionMgr(flags, 0, 5, {0, 0, 480, 80}, {10, 30}, 5);
         PlayDelay(0);
@@ -47,14 +47,7 @@ struct DragTable : CTOneFinger<CDragProcess> {
         for (tagLineCol cell : path) Touch(TOUCH_MOVE, cell);
         Touch(TOUCH_UP, path.back());
     }
-    int Have(int type) const {
-        int count = 0;
-        m_cHave(type, count);
-        return count;
-    }
-
-private:
-    void m_cHave(int type, int& count) const { m_cStrip.m_cHave.GetTType(type - 1, count); }
+    int Have(int type) const { return m_cStrip.m_cSupply.CountOf(type); }
 };
 
 }  // namespace
@@ -111,8 +104,8 @@ TEST(DragProcess, ABoardWithoutAGroupIsDealtAnew) {
 TEST(DragProcess, ShotsOfOneTypeDestroyItsRectangles) {
     DragTable table;
     CMMotionMgr& strip = table.m_cStrip;
-    EXPECT_EQ(strip.m_cvLane.TotalVector(), 5);
-    EXPECT_EQ(strip.m_cvLane[4], CFRect(0, 64, 480, 80));
+    EXPECT_EQ(strip.m_cSupply.m_vLanes.TotalVector(), 5);
+    EXPECT_EQ(strip.m_cSupply.m_vLanes[4], CFRect(0, 64, 480, 80));
     for (int i = 0; i < 9; ++i) strip.AddMMotionType(3);
     table.Step(4.5);
     EXPECT_EQ(strip.GetObjectViewAreaTotal() + strip.GetObjectViewArcTotal(), 0) << "nothing to hit yet";
@@ -139,7 +132,7 @@ TEST(DragProcess, ShotsOfOneTypeDestroyItsRectangles) {
 
 TEST(DragProcess, MissesEndThePlayOnlyInTheirMode) {
     for (int mode : {0, +DRAGMODE_MISSEND}) {
-        DragTable table(kStill, MMOTION_LANES | MMOTION_AIM, mode);
+        DragTable table(kStill, SHOTSTRIP_LANES | SHOTSTRIP_AIM, mode);
         table.Step(100);
         EXPECT_GE(table.m_nMiss, 3);
         EXPECT_EQ(table.IsPlay(), mode == 0);

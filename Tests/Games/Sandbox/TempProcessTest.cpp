@@ -109,15 +109,23 @@ TEST_F(Sandbox, ASecondFingerTakesNothingFromTheFirst) {
 }
 
 TEST_F(Sandbox, ANewPlayForgetsAFingerLiftedMeanwhile) {
-    Touch(4, TOUCH_DOWN, PlaceOf(0));
-    Touch(4, TOUCH_MOVE, {100, 200});
-    sandbox.Stop(0);
-    Touch(4, TOUCH_UP, {100, 200});
-    sandbox.PlayDelay(0);
+    Run(10);  // Shapes have appeared.
+    CMotion* shape = nullptr;
+    ASSERT_TRUE(sandbox.m_cTempMotionMgr.GetMotionMgr(0, shape));
+    for (CFPoint const& from : {PlaceOf(0), shape->Area().Center()}) {
+        Touch(4, TOUCH_DOWN, from);
+        Touch(4, TOUCH_MOVE, {100, 100});
+        sandbox.Stop(0);
+        Touch(4, TOUCH_UP, {100, 100});
+        sandbox.PlayDelay(0);
+    }
+    float const before = shape->Area().left;
     Run(2);
-    for (int body = 0; body < 7; ++body) EXPECT_GT(PlaceOf(body).y, 400) << "it hangs in the air";
+    EXPECT_GT(shape->Area().left, before);
+    int const bodies = World().TotalBoxs();
+    for (int body = 0; body < bodies; ++body) EXPECT_GT(PlaceOf(body).y, 400) << "it hangs in the air";
     Tap({300, 300}, 5);
-    EXPECT_EQ(World().TotalBoxs(), 8);
+    EXPECT_EQ(World().TotalBoxs(), bodies + 1);
 }
 
 TEST_F(Sandbox, ATapBeyondTheWallsDropsNothing) {

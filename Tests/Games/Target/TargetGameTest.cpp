@@ -53,7 +53,12 @@ TEST(TargetGame, LeadsFromTheIntroThroughTheLobbyToTheInstructionsAndBack) {
         ASSERT_TRUE(child.WaitFor<CHelpSceneD>());
         child.TapDesign({240, 400});
         child.Run(0.1f);
-        EXPECT_FALSE(director().isChangingScene()) << "a tap does nothing";
+        child.Down(child.ToWindow({100, 300}), 0);
+        child.Down(child.ToWindow({300, 500}), 1);
+        child.Up(child.ToWindow({100, 300}), 0);
+        child.Up(child.ToWindow({300, 500}), 1);
+        child.Run(0.1f);
+        EXPECT_FALSE(director().isChangingScene()) << "taps do nothing";
         leave();
         ASSERT_TRUE(child.WaitFor<CLobbySceneD>());
     }
@@ -227,8 +232,8 @@ TEST(TargetGame, TheBackgroundAndAnotherSurfaceLeadToTheLobby) {
     director().enterBackground();
     EXPECT_FALSE(engine::audio::isMusicPlaying());
     director().enterForeground();
+    EXPECT_FALSE(engine::audio::isMusicPlaying()) << "not even for a frame";
     ASSERT_TRUE(child.WaitFor<CLobbySceneD>());
-    EXPECT_FALSE(engine::audio::isMusicPlaying());
 
     child.OpenModes();
     child.StartRound("mode01.png", "level_easy01.png");

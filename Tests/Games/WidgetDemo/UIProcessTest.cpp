@@ -68,6 +68,18 @@ TEST_F(WidgetFigures, TheListsScrollWhereTheyAreSeen) {
     }
 }
 
+TEST_F(WidgetFigures, ANewPlayForgetsAFingerLiftedMeanwhile) {
+    game.Run(2);
+    CBObject_Button const& button = process.m_cButton[1];
+    Point const at = MiddleOf(button);
+    game.Down(at);
+    process.Stop(0);
+    game.Up(at);
+    EXPECT_EQ(button.ID(), 2);
+    process.PlayDelay(0);
+    EXPECT_EQ(button.ID(), 1);
+}
+
 TEST_F(WidgetFigures, AreLaidOutOnce) {
     for (int i = 0; i < 2; ++i) gcSelection.ResetSelection({1000, 700});
     EXPECT_EQ(process.m_cUMove1.TotalUnits_Move(), 7);

@@ -225,6 +225,12 @@ TEST_F(BitmapFont, DrawsBothFonts) {
     for (int x : {20, 23, 26, 29}) EXPECT_EQ(pixelAt(x, 12), kGreen) << x;
     for (int x : {19, 24, 25, 30}) EXPECT_EQ(pixelAt(x, 12), engine::Color()) << x;
     EXPECT_EQ(pixelAt(21, 16), engine::Color());
+
+    // A glyph without extent draws nothing, on a page whose first texel isn't empty either.
+    CFontCoord::SetTexStart(C2DFont::m_nPageStart + 2);
+    CFontCoord::m_tCoord_UniEng.m_pages = {0, 0, 32, 32};
+    draw = [] { C2DFont::DrawText("BA", {20, 10}, {}, 1, 1, 0); };
+    EXPECT_EQ(pixelAt(21, 11), engine::Color());
 }
 
 TEST_F(BitmapFont, StripsAreDrawnWhereTheyLie) {

@@ -264,6 +264,12 @@ TEST_F(DrawImageVecTexInfo, StaysWithItsGroup) {
     EXPECT_EQ(copy.m_vertices, quad.m_vertices);
     quad.SetDstArea({10, 20, 74, 52});
     EXPECT_EQ(quad.m_vertices[2], tagVector3(26, 28)) << "in a new place, about its own centre";
+
+    // A group may also be scaled about the corner of the design area, which otherwise stands for no centre.
+    CFPoint const corner;
+    quad.SetMove(&corner, &key, nullptr, nullptr, true);
+    quad.SetClipArea({}, true);
+    EXPECT_EQ(quad.m_vertices[2], tagVector3(5, 10));
 }
 
 TEST_F(DrawImageVecTexInfo, BlendsPicturesAndPlaces) {
@@ -319,6 +325,7 @@ TEST_F(DrawImageVecTexInfo, ListsTileAnArea) {
     for (CFRect const& source : {CFRect(), CFRect(0, 0, 0.5, 32), CFRect(9, 0, 3, 32)}) {
         EXPECT_EQ(quads.AddDrawImageVecTexInfoFill(3, {0, 0, 96, 64}, source, 64, 64), -1);
     }
+    EXPECT_EQ(quads.AddDrawImageVecTexInfoFill(3, {9, 0, 4, 64}, {0, 0, 32, 32}, 64, 64), 0) << "the wrong way round";
     EXPECT_EQ(quads.TotalDrawImageVecTexInfo(), 6);
 }
 

@@ -116,9 +116,11 @@ TEST_F(ObjectKnobTest, IsDeafWhileItSlidesAndReportsItsEnd) {
     m_knob.SetHalfPos(true);
     EXPECT_EQ(Rest(), CFPoint(0, 0));
 
-    m_knob.SetMoveArea(kLow, BUTTONMOVE_DIVIDE, 5, MOVEAXIS_X);
-    m_knob.SetScrollPos(3);
-    EXPECT_EQ(Rest(), CFPoint(60, 0));
+    for (CFRect const& area : {kHigh, kLow}) {
+        m_knob.SetMoveArea(area, BUTTONMOVE_DIVIDE, 5, MOVEAXIS_X);
+        m_knob.SetScrollPos(3);
+        EXPECT_EQ(Rest(), CFPoint(60, 0));
+    }
     for (int const none : {-1, 5}) {
         m_knob.SetScrollPos(none);
         EXPECT_FALSE(m_knob.IsMove(-1));

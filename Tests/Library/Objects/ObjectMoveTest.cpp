@@ -95,10 +95,14 @@ TEST_F(ObjectMoveTest, AMoveEndsWithItsTarget) {
     moves.OnProcess(0.1);
     EXPECT_TRUE(moves.IsEmpty());
 
-    // One that is taken away under way doesn't leave its target invisible.
-    moves.AddObject_MoveProcessMgr(MOVEKIND_MOVING, 1, {0, 0}, {100, 0}, &target, true);
-    EXPECT_EQ(moves.DelObject_MoveProcessMgr(&target), 0);
-    EXPECT_FALSE(target.IsObjectInfo(OBJECT_INFO_MOVING));
+    // One that is taken away under way, or while it is paused, doesn't leave its target invisible.
+    for (bool const pauses : {false, true}) {
+        moves.AddObject_MoveProcessMgr(MOVEKIND_MOVING, 1, {0, 0}, {100, 0}, &target, true);
+        if (pauses) moves.Pause(&target);
+        EXPECT_TRUE(target.IsObjectInfo(OBJECT_INFO_MOVING));
+        EXPECT_EQ(moves.DelObject_MoveProcessMgr(&target), 0);
+        EXPECT_FALSE(target.IsObjectInfo(OBJECT_INFO_MOVING));
+    }
 }
 
 TEST_F(ObjectMoveTest, AMoveMayChangeItsTargetAndBeResumedWhileItRuns) {

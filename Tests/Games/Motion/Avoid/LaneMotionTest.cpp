@@ -29,7 +29,7 @@ struct Lanes : CAMotionMgr {
 };
 
 TEST(LaneMotion, EachTypeHasALane) {
-    Lanes lanes(AMOTIONMODE_LANES);
+    Lanes lanes(SHOTSTRIP_LANES);
     ASSERT_EQ(lanes.m_cSupply.m_vLanes.TotalVector(), 3);
     EXPECT_EQ(lanes.m_cSupply.m_vLanes[1], CFRect(0, 100, 600, 200));
     lanes.UpdateMotionMgr(0);
@@ -43,7 +43,7 @@ TEST(LaneMotion, EachTypeHasALane) {
 }
 
 TEST(LaneMotion, FiveArcsOfItsTypeUseAnAreaUp) {
-    Lanes lanes(AMOTIONMODE_LANES);
+    Lanes lanes(SHOTSTRIP_LANES);
     CAMotionArea& area = lanes.PutArea(2, 300);
     for (int hit = 1; hit <= 5; ++hit) {
         EXPECT_FALSE(area.IsDelete());
@@ -58,7 +58,7 @@ TEST(LaneMotion, FiveArcsOfItsTypeUseAnAreaUp) {
 }
 
 TEST(LaneMotion, ByNeedOnlyWhatIsLackingIsSent) {
-    Lanes lanes(AMOTIONMODE_LANES);
+    Lanes lanes(SHOTSTRIP_LANES);
     lanes.PutArea(2, 300);
     for (int i = 0; i < 2; ++i) lanes.AddMotionMgrArc(2);
     lanes.Update(kStep, 0);  // Counts the two on their way.
