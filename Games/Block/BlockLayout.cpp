@@ -36,6 +36,10 @@ void Place(engine::Node const& parent, engine::Node& node, tagPlace place) {
             fitAt(gcSelection.StartFindOriginResolution(scale, point, kPhoneScreen));
             gcSelection.EndFindOriginResolution();
             break;
+        case tagPlace::kWidened:
+            scale.x = gcSelection.TransAreaScale().x;
+            fitAt(gcSelection.FindResolution(point, place.edges));
+            break;
         case tagPlace::kUnscaled: ToTransform::TransformNoResizeType(&parent, &node, place.point, 1, 1); break;
     }
 }

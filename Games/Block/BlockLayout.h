@@ -26,7 +26,7 @@ class Menu;
 
 /// Where a top-left corner goes, and how it follows a window whose shape is not that of the 960 x 640 design area.
 struct tagPlace {
-    enum Fit { kDesign, kStretched, kStretchedPhone, kUnscaled };
+    enum Fit { kDesign, kStretched, kStretchedPhone, kWidened, kUnscaled };
 
     engine::Point point;
     Fit fit = kDesign;
@@ -40,6 +40,8 @@ constexpr tagPlace At(float x, float y, int edges = 0) { return {{x, y}, tagPlac
 constexpr tagPlace Stretched(float x, float y) { return {{x, y}, tagPlace::kStretched}; }
 /// The same for a picture that was drawn for a screen of 800 x 480, in the units of that screen.
 constexpr tagPlace StretchedPhone(float x, float y) { return {{x, y}, tagPlace::kStretchedPhone}; }
+/// At the bottom edge, stretched over the window's width alone: what stands there stands on it in a tall window too.
+constexpr tagPlace WidenedAtBottom(float x, float y) { return {{x, y}, tagPlace::kWidened, LRTB_LEFT | LRTB_BOTTOM}; }
 /// In pixels of the window.
 constexpr tagPlace Unscaled(float x, float y) { return {{x, y}, tagPlace::kUnscaled}; }
 

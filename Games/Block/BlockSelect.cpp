@@ -21,7 +21,7 @@ constexpr int kTopLeft = LRTB_LEFT | LRTB_TOP;
 constexpr tagPictureLayout kRoom[] = {
     {kSelectBackground, Stretched(0, 79), kBackZ},
     {kSelectTopBar, Stretched(0, 0), kBackZ},
-    {kSelectFloor, Stretched(0, 434), kFrontZ},
+    {kSelectFloor, WidenedAtBottom(0, 434), kFrontZ},
     {kSelectTitle, At(333, 15, LRTB_TOP), kFrontZ},
 };
 constexpr tagPictureLayout kDownLogo{kSelectLogo, At(308, 559, LRTB_BOTTOM), kFrontZ};

@@ -213,10 +213,14 @@ TEST_P(BlockSelectDevice, ButtonsKeepToTheWindowsEdgesAndTheGlowToItsCard) {
     Point const card = game.DesignBounds(*Cards(game)[2]).origin;
     EXPECT_NEAR(card.x - glow.x, 323 - 269, 0.1);
     EXPECT_NEAR(card.y - glow.y, 112 - 80, 0.1);
+
+    Rect const floor = game.DesignBounds(game.SpriteOf("downbar.png"));
+    EXPECT_NEAR(floor.origin.y - card.y, 434 - 112, 0.1) << "it covers the cards";
+    EXPECT_NEAR(floor.size.width, window.size.width, 0.1);
 }
 
 INSTANTIATE_TEST_SUITE_P(, BlockSelectDevice,
                          testing::Values(GameDevice{960, 640}, GameDevice{1136, 640}, GameDevice{2400, 1080},
-                                         GameDevice{2400, 1080, 1}, GameDevice{1024, 768}));
+                                         GameDevice{2400, 1080, 1}, GameDevice{1024, 768}, GameDevice{600, 900}));
 
 }  // namespace
