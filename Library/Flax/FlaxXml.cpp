@@ -134,7 +134,8 @@ bool CFlaxMgr::LoadFlashXml_Frame(std::string const& path) {
 
     CPVFlax keys = *this;
     std::optional<double> length;
-    // Each further source writes all frames anew, and each key frame after one further back those between the two.
+    // A sound file writes each frame at most twice. One that repeats its source, or whose key frames go back and forth,
+    // writes them again each time, which could take minutes.
     constexpr int kMostWritten = 2 * kMostFrames;
     int written = 0;
     auto const fill = [&] {

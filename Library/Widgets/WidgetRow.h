@@ -63,10 +63,10 @@ protected:
     }
     int UseTouch(tagWidgetTouch const& touch) override {
         if (!this->TakesTouches()) return 0;
-        m_cUnits.Each([&touch](Unit& unit) {
-            if (unit.IsShow()) touch.GiveTo(unit);  // The children of a hidden page would answer.
-        });
-        if (!this->TakesTouches()) return TOUCHEVENT_TAKEN;  // A unit's message has switched it off.
+        for (int i = 0; Unit* const unit = m_cUnits.At(i); ++i) {
+            if (unit->IsShow()) touch.GiveTo(*unit);             // The children of a hidden page would answer.
+            if (!this->TakesTouches()) return TOUCHEVENT_TAKEN;  // The unit's message has switched it off.
+        }
         int const event = touch.id ? Row::OnTouch(*touch.id, touch.phase, touch.point, touch.time, touch.time2)
                                    : Row::OnTouch(touch.phase, touch.point, touch.time, touch.time2);
         this->OnChangeState();

@@ -50,8 +50,8 @@ protected:
             call(*member);
         }
     }
-    /// A group's members get the touch one after the other; `isOver(event)` ends that. One that is clicked is selected.
-    /// Answers the last event that wasn't 0.
+    /// A group's members get the touch one after the other; `isOver(event)` ends that, and so does a member's message
+    /// that switches the set off. One that is clicked is selected. Answers the last event that wasn't 0.
     template <class IsOver>
     int GiveTouchToGroup(tagWidgetTouch const& touch, IsOver isOver) {
         constexpr int kClicked = TOUCHEVENT_UP | TOUCHEVENT_IN | TOUCHEVENT_OWN;
@@ -60,7 +60,7 @@ protected:
             int const event = touch.GiveTo(*member);
             if (event) last = event;
             if ((event & kClicked) == kClicked) SetSelect(i);
-            if (isOver(event)) break;
+            if (isOver(event) || !this->TakesTouches()) break;
         }
         return last;
     }

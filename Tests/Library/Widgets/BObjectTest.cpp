@@ -378,6 +378,28 @@ TEST_F(BObjectRow, MayBeSwitchedOffByItsUnits) {
     row.Enable(true);
     units[2]->Enable(false);
     EXPECT_TRUE(row.OnTouch(2, TOUCH_DOWN, {300, 440}, 0, 0) & TOUCHEVENT_TAKEN);
+    row.OnTouch(2, TOUCH_UP, {300, 440}, 0, 0);
+
+    units[3]->SetBase(&listener);
+    row.OnTouch(2, TOUCH_DOWN, {400, 440}, 0, 0);
+    EXPECT_EQ(listener.Take().size(), 1u) << "it doesn't wait for the end of the first touch";
+}
+
+TEST(BObjectSet, MayBeSwitchedOffByItsMembers) {
+    Listener listener;
+    CBObject_PMgr<CBObject> set;
+    for (float const left : {0.0f, 100.0f}) {
+        CBObject* member = nullptr;
+        set.AddIDBObject_PMgr(&member);
+        member->SetArea(CFRect(left, 0, left + 50, 50));
+        member->SetBase(&listener);
+    }
+    set.ResetProcess();
+    listener.onMessage = [&set](unsigned, unsigned) { set.Enable(false); };
+    set.OnTouch(1, TOUCH_DOWN, {20, 20}, 0, 0);
+    set.Enable(true);
+    set.OnTouch(2, TOUCH_DOWN, {120, 20}, 0, 0);
+    EXPECT_EQ(listener.Take().size(), 2u) << "the second doesn't wait for the end of the first touch";
 }
 
 TEST_F(BObjectRow, EndsItsUnits) {
