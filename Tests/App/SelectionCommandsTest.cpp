@@ -6,6 +6,7 @@ namespace {
 
 using testing::Contains;
 using testing::ElementsAre;
+using testing::EndsWith;
 using testing::IsEmpty;
 
 using SelectionCommands = HubTest;
@@ -66,6 +67,13 @@ TEST_F(SelectionCommands, GoRoundTheGamesUnlessFixed) {
 TEST_F(SelectionCommands, AGameIsSavedBeforeTheNext) {
     hub.OnNextPrev(1000, "/home/", nullptr);
     EXPECT_THAT(calls, Contains("game save /sdcard/test.dat"));
+}
+
+TEST_F(SelectionCommands, AGameIsSavedBeforeAToolTakesItsPlace) {
+    hub.m_nGameType = SELECTIONTYPE_BLOCK;
+    hub.OnValue(TESTCOMMAND_TOOL, nullptr);
+    EXPECT_NE(hub.m_pTool, nullptr);
+    EXPECT_THAT(calls, Contains(EndsWith("/block.dat")));
 }
 
 TEST_F(SelectionCommands, WithoutADrawingHandlerTheTestViewsFollowTheGroups) {

@@ -78,7 +78,9 @@ int tagProcess::PassHalfPoint() {
     int status = 0;
     if (m_dPrevTime <= half) {
         status = PROCESS_HALF;
-        if (m_dHalfHold != 0) m_dHalfHold += half;
+        // A step that ended on the half point itself has set the end of the hold already.
+        bool const isLength = m_dPrevTime < half || m_dHalfHold <= half;
+        if (m_dHalfHold != 0 && isLength) m_dHalfHold += half;
     }
     if (m_dHalfHold == 0) return status;
     if (m_dHalfHold > m_dCurTime) {

@@ -88,6 +88,15 @@ TEST(Process, HoldsAtTheHalfPoint) {
     EXPECT_EQ(clock.Update(0.75), PROCESS_END);
 }
 
+TEST(Process, HoldsNoLongerForAStepThatEndsOnTheHalfPoint) {
+    tagProcess clock = Running(2, 0.5);
+    clock.m_dHalfHold = 1;
+    EXPECT_EQ(clock.Update(0.5), PROCESS_HALF | PROCESS_HALF_HOLD);
+    EXPECT_EQ(clock.Update(0.5), PROCESS_HALF | PROCESS_HALF_HOLD);
+    EXPECT_EQ(clock.Update(0.5), PROCESS_HALF_END | PROCESS_ING);
+    EXPECT_EQ(clock.m_dCurTime, 1);
+}
+
 TEST(Process, WaitsForItsStart) {
     tagProcess clock = Running(4);
     clock.m_dStartTime = 2;
