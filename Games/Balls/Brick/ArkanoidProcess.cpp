@@ -182,8 +182,8 @@ int CArkanoidProcess::TouchMove(CFPoint point, double time, double time2) {
     for (auto const& [id, ball] : m_vBall) {
         if (!ball->IsUnFixed()) ball->MoveAddPos(moved);
     }
-    // Up, and to the side to which the finger went.
-    CFPoint push = m_cTouch.CurToPrevVelocity();
+    // Up, and to the side to which the finger went. Its velocity is 0 in all but the first move of a frame.
+    CFPoint push = m_cTouch.CurToPrevPoint();
     if (push.x != 0) push = CFPoint(push.x > 0 ? 0.5 : -0.5, -0.5);
     m_cPaddle.SetVelocity(ToVector(push).Unit() * kPush);
     m_tPaddleVelocity.Play();

@@ -46,8 +46,8 @@ float tagTouch::Distance(tagTouch const* other) const {
 
 CFPoint tagTouch::Velocity(tagTouch const* other) const {
     if (!other) return {};
-    return CTVelocity<float, CFPoint>::VelocityDDTT(*this, *other, static_cast<float>(m_dTime),
-                                                    static_cast<float>(other->m_dTime));
+    // The difference in double precision: after some hours a float can't tell one frame from the next.
+    return CTVelocity<float, CFPoint>::VelocityDDTT(*this, *other, 0, static_cast<float>(other->m_dTime - m_dTime));
 }
 
 float tagTouch::VelocityLength(tagTouch const* other) const {

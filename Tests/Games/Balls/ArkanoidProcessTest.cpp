@@ -106,6 +106,13 @@ TEST(ArkanoidProcess, ThePaddleFollowsTheFingerWithItsBall) {
     EXPECT_TRUE(game.m_cPaddle.m_vVelocity.IsClear());
 }
 
+TEST(ArkanoidProcess, EveryMoveWithinAFramePushesThePaddle) {
+    Brick game;
+    game.Touch(TOUCH_DOWN, {235, 625});
+    for (float x : {240.f, 245.f}) game.OnTouch(0, TOUCH_MOVE, {x, 625}, 1, 1, nullptr);
+    EXPECT_NEAR(game.m_cPaddle.m_vVelocity.x, 35.36, 0.01);
+}
+
 TEST(ArkanoidProcess, AHitTakesTheWholeGroup) {
     for (int mode : {int{ARKANOIDMODE_JOINTS}, 0}) {
         Brick game(1, mode);

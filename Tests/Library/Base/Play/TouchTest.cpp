@@ -87,6 +87,14 @@ TEST(Touch, OneFingerHoldsTheTrackerUntilItIsCleared) {
     EXPECT_EQ(touch.OnTouch(4, TOUCH_DOWN, kInside, 5, 5), TOUCHEVENT_DOWN);
 }
 
+TEST(Touch, MeasuresVelocityAlsoAfterDaysOfPlay) {
+    constexpr double days = 1 << 19;
+    CTouch touch;
+    touch.OnTouch(TOUCH_DOWN, {100, 100}, days, 0);
+    touch.OnTouch(TOUCH_MOVE, {101, 100}, days + 1.0 / 64, 0);
+    EXPECT_EQ(touch.CurToPrevVelocity(), CFPoint(64, 0));
+}
+
 TEST(Touch, MeasuresAStroke) {
     CTouch touch;
     touch.OnTouch(TOUCH_DOWN, {100, 100}, 1, 0);
