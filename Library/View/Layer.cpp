@@ -68,7 +68,10 @@ double CLayer::Update(double frameTime) {
 bool CLayer::FitToSurface() {
     CFPoint const surface = ToFPoint(engine::windowSize());
     if (surface == gcSelection.WinSize()) return false;
+    CFPoint const design = gcSelection.OriginSize();
     gcSelection.MakeResize(surface);
+    // A command of the game may have turned its design.
+    if (design == gcSelection.OriginSize().Swap()) gcSelection.ChangeView(0);
     CResourceID::LoadPList();  // A game may choose its sheets by the window's size.
     return true;
 }

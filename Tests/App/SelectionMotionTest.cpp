@@ -24,6 +24,9 @@ TEST(SelectionAvoid, EachLevelTurnsTheWindowItsWay) {
         EXPECT_EQ(avoid.GetObjectViewTopTotal(), c.droppers);
         EXPECT_EQ(avoid.m_rtArea.Width(), c.width);
         EXPECT_EQ(gcSelection.IsPortraitOrLandscape(), c.width == 480);
+        game.ChangeSurface(c.width == 480 ? engine::Size(700, 600) : engine::Size(600, 900));
+        game.Run(0.2f);
+        EXPECT_EQ(gcSelection.OriginSize().x, c.width) << "another window leaves the design as it lies";
     }
 }
 
