@@ -131,6 +131,7 @@ void CPuzzleProcess::ShiftPuzzleSame(int side) {
         case LRTB_LEFT: FindShiftColTopTType(first, -1, 0); break;
         case LRTB_RIGHT: FindShiftColBottomTType(first, -1, 0); break;
     }
+    // Also those that have only fallen.
     ForEachCell([this](CPuzzle& cell, tagLineCol) { StartMove(cell); });
 }
 
