@@ -158,9 +158,9 @@ std::string Sound::Path() const {
 std::string blockres::PieceName(int kind, int picture) { return ToString::Format("%03d_%02d.png", kind, picture); }
 
 TitleSet blockres::DeviceTitleSet() {
-    // The wide pictures are shown unscaled, so they suit this very width only.
-    constexpr float kWideWindow = 1136;
-    if (gcSelection.WinSize().x == kWideWindow) return TitleSet::kWide;
+    // The wide pictures are shown unscaled, so they suit this very window only.
+    constexpr CFPoint kWideWindow(1136, 640);
+    if (gcSelection.WinSize() == kWideWindow) return TitleSet::kWide;
     return gcSelection.IsAndroid() ? TitleSet::kAndroid : TitleSet::kDefault;
 }
 

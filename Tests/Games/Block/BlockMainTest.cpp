@@ -68,6 +68,7 @@ INSTANTIATE_TEST_SUITE_P(, BlockMainDevice,
                                          TitleCase{{2400, 1080}, "bg_up.png", "bg_down.png"},
                                          TitleCase{{1136, 640}, "bg_up.png", "bg_down_5G_02.png"},
                                          TitleCase{{1136, 640, 1}, "bg_up.png", "bg_down_5G_02.png"},
+                                         TitleCase{{1136, 852}, "bg_up.png", "bg_down.png"},
                                          TitleCase{{960, 640, 1}, "bg_up_android.png", "bg_down_android.png"},
                                          TitleCase{{2400, 1080, 1}, "bg_up_android.png", "bg_down_android.png"}));
 
