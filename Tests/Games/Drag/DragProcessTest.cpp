@@ -101,6 +101,30 @@ TEST(DragProcess, ABoardWithoutAGroupIsDealtAnew) {
     EXPECT_TRUE(table.IsMoveDrag(LRTB_BOTTOM, 3));
 }
 
+TEST(DragProcess, ARefusedSizeLeavesTheBoardAsItIs) {
+    DragTable table;
+    for (tagLineCol size : {tagLineCol(0, 8), tagLineCol(8, 0)}) {
+        EXPECT_FALSE(table.CreateDrag(0, 0, 5, {10, 100}, {57.5f, 57.5f}, {1, 1}, size.line, size.col));
+        EXPECT_EQ(table.Get(), kStill);
+    }
+}
+
+TEST(DragProcess, ShotsInFlightAreMeantForOneRectangle) {
+    DragTable table;
+    CMMotionMgr& strip = table.m_cStrip;
+    for (float x : {300, 400}) {
+        CMMotionArea* rectangle = nullptr;
+        strip.AddUMotionMgr(&rectangle);
+        strip.AddMotionMgr(rectangle, 3, CFPoint(x, 40), CFPoint(), 0, 0, 0);
+    }
+    for (int i = 0; i < 3; ++i) strip.AddMotionMgrArc(3);
+    strip.Update(0.05, 0);  // Counts them.
+    for (int i = 0; i < 9; ++i) strip.AddMMotionType(3);
+    strip.MakeMMotionType();
+    EXPECT_EQ(strip.m_cSupply.m_vQueue.TotalVector(), 2 + 5);
+    EXPECT_EQ(table.Have(3), 2);
+}
+
 TEST(DragProcess, ShotsOfOneTypeDestroyItsRectangles) {
     DragTable table;
     CMMotionMgr& strip = table.m_cStrip;
