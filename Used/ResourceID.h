@@ -25,7 +25,7 @@ public:
     // The block game. BlockResources.h names its entries.
 
     static int LoadBlock();
-    /// The title's sheets depend on the window's width and on the device.
+    /// The title's sheets depend on the window's size and on the device.
     static int LoadPListBlock();
     static int UnLoadPListBlock();
     /// All packs have the same frame names, so one must go before the next comes. No such pack: nothing happens.
