@@ -85,6 +85,20 @@ bool CPipeSelector::Touch(CFPoint point) {
     return true;
 }
 
+/// Pieces slide towards the last cell, by one for each empty cell ahead.
+int CPipeSelector::SlidesTo(int index) {
+    int place = index;
+    CPipe* ahead = nullptr;
+    for (int i = index + 1; m_cPieces.GetTTypePtr(i, &ahead); ++i) place += ahead->Type() == PIPETYPE_EMPTY;
+    return place;
+}
+
+void CPipeSelector::ShiftPart(int side, cascade::Shifts* shifts) {
+    if (m_nSelected >= 0) m_nSelected = SlidesTo(m_nSelected);
+    for (tagLineCol& cell : m_cvClear) cell = CellOf(SlidesTo(IsVertical() ? cell.col : cell.line));
+    CPartLineCol::ShiftPart(side, shifts);
+}
+
 int CPipeSelector::Update(double dt) {
     CPartLineCol::Update(dt, false);
     if (!IsProcess()) return 0;

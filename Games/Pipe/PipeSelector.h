@@ -34,6 +34,8 @@ public:
     /// Whether a piece was hit, which is then selected.
     bool Touch(CFPoint point);
 
+    /// Selection and marks go with the pieces that slide.
+    void ShiftPart(int side, cascade::Shifts* shifts) override;
     using CPartLineCol::Update;
     /// Answers UPDATE_END at the end of the strip's own clock, UPDATE_ING while that runs, else 0.
     int Update(double dt);
@@ -53,5 +55,6 @@ private:
     /// The cell of a piece; that of the spare one is past the last.
     tagLineCol CellOf(int index) const { return IsVertical() ? tagLineCol(0, index) : tagLineCol(index, 0); }
     void MarkTaken(int index);
+    int SlidesTo(int index);
     CFRect ViewPiece(CPipe& piece, tagObjectView& view, CTDLineCol<int>* grid);
 };

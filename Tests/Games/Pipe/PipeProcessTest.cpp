@@ -98,6 +98,27 @@ TEST(PipeProcess, PiecesAreTurnedMovedAndExchanged) {
     EXPECT_EQ(table.Sign(1, 2) + table.Sign(5, 5), "┌┴");
 }
 
+TEST(PipeProcess, ThePieceThatWasLiftedIsUsedUpAlsoWhileTheStripClosesUp) {
+    for (double const held : {0.0, 0.3, 1.0}) {
+        PipeTable table(PipeTable::kDrag);
+        auto const inStrip = [&](int index) -> CPart& { return *table.m_cSelector.GetTType(index, 0); };
+        int const types[] = {PIPETYPE_CORNER, PIPETYPE_STRAIGHT, PIPETYPE_TEE,
+                             PIPETYPE_CROSS,  PIPETYPE_CORNER,   PIPETYPE_STRAIGHT};
+        for (int i = 0; int type : types) inStrip(i++).SetPartType(type, 0);
+
+        table.Drag(table.InStrip(4), table.At(1, 1));
+        table.Step(0.1);
+        table.Touch(TOUCH_DOWN, table.InStrip(2));
+        table.Step(held);
+        table.Touch(TOUCH_UP, table.At(3, 3));
+        table.Step(2);
+        EXPECT_EQ(table.GetTType(3, 3).Type(), PIPETYPE_TEE);
+        std::vector<int> left;
+        for (int i = 2; i < 6; ++i) left.push_back(inStrip(i).Type());
+        EXPECT_THAT(left, testing::ElementsAre(types[0], types[1], types[3], types[5])) << held;
+    }
+}
+
 TEST(PipeProcess, WithoutDragATapTakesTheNextPiece) {
     PipeTable table(PipeTable::kHoles);
     int line = 0;
