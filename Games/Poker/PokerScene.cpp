@@ -189,6 +189,8 @@ int CPokerScene::BaseMessage(unsigned, unsigned sender, unsigned code, int value
     return static_cast<int>(code);
 }
 
+void CPokerScene::fingersCancelled(engine::Touches) { Table().TouchClear(); }
+
 void CPokerScene::SetTimer() {
     constexpr float kTime = 4;
     CCardProcess& table = Table();

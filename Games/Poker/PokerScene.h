@@ -33,6 +33,8 @@ public:
     void FreeInterface() override;
     double Update(double frameTime) override;
     int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) override;
+    /// Picks no card, unlike a finger that is lifted.
+    void fingersCancelled(engine::Touches touches) override;
 
     /// Shows the timer at the seat that must act, and what it owes.
     void SetTimer();

@@ -39,11 +39,12 @@ struct CardGame : PlayedGame {
             TapDesign(change);
         }
     }
-    void TapCard(int slot) {
+    static engine::Point CardAt(int slot) {
         tagObjectView record;
         CFRect const area = Table().GetObjectView_UserCard(Table().nSingleArray, slot, &record, nullptr);
-        TapDesign(ToEnginePoint(area.Center()));
+        return ToWindow(ToEnginePoint(area.Center()));
     }
+    void TapCard(int slot) { Tap(CardAt(slot)); }
     bool PlayUntil(std::function<bool()> const& done, float mostSeconds = 400) {
         for (float time = 0; time < mostSeconds && !done(); time += 0.1f) {
             Answer();
@@ -124,6 +125,23 @@ TEST(PokerScene, OnlyTheFingerOnTheKnobBetsWithIt) {
     game.Up(at(731, 217));
     EXPECT_FALSE(game.IsAsked());
     EXPECT_NEAR(Table()[Table().nSingleArray].second.llMoney, money / 2.0, money / 100.0);
+}
+
+TEST(PokerScene, ACancelledTouchPicksNoCard) {
+    CardGame game;
+    game.SitDown();
+    for (int const choice : {USERSTATE_SELECT, USERSTATE_CHANGE}) {
+        auto const mayPick = [choice] {
+            return Table().IsBetUserState(Table().nSingleArray, choice) && !Table().IsMoveCard();
+        };
+        ASSERT_TRUE(game.PlayUntil(mayPick));
+        game.Down(CardGame::CardAt(0));
+        game.Cancel(CardGame::CardAt(0));
+        EXPECT_TRUE(mayPick()) << "the application went to the background";
+        EXPECT_TRUE(Table().vChangeCard.empty());
+        game.Answer();
+        EXPECT_FALSE(mayPick()) << "the next touch counts";
+    }
 }
 
 TEST(PokerScene, AFoldShowsAtTheSeat) {
