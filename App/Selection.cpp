@@ -180,6 +180,7 @@ void CSelection::MakeSelectionTool() {
         m_nToolType = TOOLTYPE_NONE;
         return;
     }
+    SavePlay({});  // With a tool in its place the game isn't saved when the application ends.
     m_pPlay = nullptr;
     m_pTool = &game.tool(*this);
     m_nToolType = game.toolType;

@@ -67,7 +67,7 @@ void DrawQuadPegs(CPegBoard const& board) {
     tagVector3 corners[4];
     for (int i = 0; i < board.GetObjectViewTotal_Vec(); ++i) {
         board.GetObjectView_Vec(i, &record, corners);
-        CFigure::Point(testdrawing::Quad(corners, kOlive), 255, 255, 255, 255, 2);
+        testdrawing::Point(testdrawing::Quad(corners, kOlive), kWhite, 2);
     }
 }
 

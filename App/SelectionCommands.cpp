@@ -51,7 +51,6 @@ int CSelection::OnValue(int code, tagHyperInt* extra) {
 }
 
 void CSelection::SwitchTool() {
-    if (!m_pTool) SavePlay({});  // With a tool in its place the game isn't saved when the application ends.
     MakeSelectionTool();
     SendDBaseMessage(SELECTIONMESSAGE_TOOL, (m_nToolType & TOOLMESSAGE_TYPE) | (m_pTool ? TOOLMESSAGE_ACTIVE : 0));
 }

@@ -137,9 +137,9 @@ Drawn Fetch(auto get) {
 
 void Fill(Drawn& drawn, tagViewColor line, float width, bool marked) {
     unsigned char const alpha = drawn.record.GetColor().alpha;
-    CFigure::Vertex(drawn.corners.data(), 255, 255, 255, alpha);
-    CFigure::VertexL(drawn.corners.data(), line.red, line.green, line.blue, alpha, width);
-    if (marked) CFigure::Point(drawn.corners[0], 255, 0, 0, alpha, 5);
+    testdrawing::Fill(drawn.corners.data(), testdrawing::WithAlpha(kWhite, alpha));
+    testdrawing::Outline(drawn.corners.data(), testdrawing::WithAlpha(line, alpha), width);
+    if (marked) testdrawing::Point(drawn.corners[0], testdrawing::WithAlpha(kRed, alpha), 5);
 }
 
 /// All records of one kind.

@@ -29,8 +29,7 @@ void Caption(CFRect area, float offset, tagViewColor colour, std::string const& 
 void CornerDots(CFRect design, tagViewColor c) {
     CFRect const area = testdrawing::OnScreen(design);
     for (float x : {area.left + 2, area.right - 3}) {
-        for (float y : {area.top + 2, area.bottom - 3})
-            CFigure::Point(CFPoint(x, y), c.red, c.green, c.blue, c.alpha, 5);
+        for (float y : {area.top + 2, area.bottom - 3}) testdrawing::Point(CFPoint(x, y), c, 5);
     }
 }
 
