@@ -27,7 +27,7 @@ int tagSpriteCarrier::TurnToDirection(int directFlip) {
 
 // The sprite that plays itself
 
-CSpriteAni::CSpriteAni() { InitSpriteAni(); }
+CSpriteAni::CSpriteAni() = default;
 
 CSpriteAni::~CSpriteAni() = default;
 
@@ -71,7 +71,7 @@ int CSpriteAni::UpdateAni(double dt, bool repeat) {
 
 CSpriteAniPtr::CSpriteAniPtr() = default;
 
-CSpriteAniPtr::~CSpriteAniPtr() { FreeSpriteAniPtr(); }
+CSpriteAniPtr::~CSpriteAniPtr() = default;
 
 void CSpriteAniPtr::ShowLook() {
     MovePosToDirect();

@@ -2,11 +2,6 @@
 
 template class CTBasises<CTSprite, CTSBasis>;
 
-void CTSBasises::OnRemoveBasis() {
-    CTBasises::OnRemoveBasis();
-    RemoveBaseView();
-}
-
 void CTSBasis_UButton::CreateUButton(CFPoint pos, std::string const& normal, std::string const& pressed,
                                      std::string const& disabled) {
     InsertObjectInfo(OBJECTINFO_SELECT);

@@ -61,7 +61,11 @@ public:
     // With OBJECTINFO_SELECT all members move, and the last one answers.
     CFPoint OnMoveView(CFPoint point, bool absolute) override;
     CFPoint OnMoveScaleView(float scale, CFPoint point, bool absolute) override;
-    void OnRemoveBasis() override { RemoveTBasises(); }
+    /// Ends the set too.
+    void OnRemoveBasis() override {
+        RemoveTBasises();
+        CTBasis<EngineNode>::OnRemoveBasis();
+    }
 
 protected:
     using Set::m_cMembers;
@@ -84,8 +88,6 @@ class CTSBasises : public CTBasises<CTSprite, CTSBasis> {
 public:
     void InitTSBasises() {}
     void FreeTSBasises() {}
-
-    void OnRemoveBasis() override;
 };
 
 /// A button with a picture for each state, which can have its own animation.
