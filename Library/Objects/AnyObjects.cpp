@@ -43,3 +43,10 @@ CFPoint CAnyObjects::MoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPo
     });
     return result;
 }
+
+int CAnyObjects::SetClipArea(CFRect clip) const {
+    int result = 0;
+    CObject_Pass::Forward(Entries(),
+                          [&](CObject_Base& object) { result |= object.SetClipArea(clip, OBJECT_CLIP_OUTER) != 0; });
+    return result;
+}

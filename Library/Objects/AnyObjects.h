@@ -34,6 +34,9 @@ public:
     CFPoint MoveInfo(tagMoveInfo const* key, tagMoveInfo* applied, CFPoint const* centre, CFRect const* limit,
                      unsigned fixed = 0) const;
 
+    /// For their container: cuts all by the same area. Whether anything is left to be seen.
+    int SetClipArea(CFRect clip) const;
+
 private:
     template <class List>
     CAnyObjects(List const* objects, bool owned)

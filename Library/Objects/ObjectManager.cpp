@@ -115,11 +115,7 @@ void CObject_Manager::Show(bool on, bool send, int value) {
 }
 
 int CObject_Manager::SetClipArea(CFRect clip, int /*mode*/) {
-    if (!clip.IsUsable()) return 0;
-    int result = 0;
-    CObject_Pass::Forward(*this,
-                          [&](CObject_Base& child) { result |= child.SetClipArea(clip, OBJECT_CLIP_OUTER) != 0; });
-    return result;
+    return clip.IsUsable() ? CAnyObjects(this).SetClipArea(clip) : 0;
 }
 
 void CObject_Manager::NoObject(bool hide) {

@@ -263,16 +263,6 @@ int CObject_Scroll::SetClipArea(CFRect clip, int mode) {
     return ClipChildren();
 }
 
-int CObject_Scroll::ClipChildren() {
-    int result = 0;
-    Forward(GetChildren(), [&](CObject_Base& child) { result |= ClipChild(child) != 0; });
-    return result;
-}
-
-int CObject_Scroll::ClipChild(CObject_Base& child) {
-    return child.SetClipArea(m_cOuter.Within(*this, GetPosInfoPtr()->m_rcClip), OBJECT_CLIP_OUTER);
-}
-
 void CObject_Scroll::OnStart() { Forward(GetChildren(), &CObject_Base::OnStart); }
 void CObject_Scroll::OnResume() { Forward(GetChildren(), &CObject_Base::OnResume); }
 void CObject_Scroll::OnRestart() { Forward(GetChildren(), &CObject_Base::OnRestart); }
@@ -336,16 +326,18 @@ int CObject_Scroll::TouchChildren(int phase, CFPoint point, double time, double 
     bool taken = false;
     CObject_Pass::Backward(GetChildren().Entries(), [&](CObject_Base& child) {
         if (!child.IsEnable()) return false;
-        int const own = taken ? child.OnTouchClear() : child.OnTouch(phase, point, time, time2);
-        if (!taken) answer = own;
-        if (!taken && bringsToFront && own & OBJECT_ANSWER_FRONT) {
+        if (taken) {
+            if (child.OnTouchClear() & OBJECT_ANSWER_IMAGE) ClipChild(child);
+            return false;
+        }
+        answer = child.OnTouch(phase, point, time, time2);
+        if (bringsToFront && answer & OBJECT_ANSWER_FRONT) {
             BringToFront(&child);
             answer |= OBJECT_ANSWER_TAKEN;
             return true;
         }
-        bool const takes = !taken && own & OBJECT_ANSWER_TAKEN;
-        if (takes || own & OBJECT_ANSWER_IMAGE) ClipChild(child);
-        taken = taken || takes;
+        taken = answer & OBJECT_ANSWER_TAKEN;
+        if (taken || answer & OBJECT_ANSWER_IMAGE) ClipChild(child);
         return false;
     });
     return answer;

@@ -161,9 +161,10 @@ private:
     bool SwitchOne(Switch change, int index, bool on, bool send, int value);
     bool LaysOut(int value) const { return !m_habits.hasSilentValue || !(value & OBJECT_VALUE_NOLAYOUT); }
 
-    // Within its own clip area and that of its container
-    int ClipChildren();
-    int ClipChild(CObject_Base& child);
+    /// Its own clip area within that of its container.
+    CFRect Window() const { return m_cOuter.Within(*this, m_cRow.m_cPosProcess.m_rcClip); }
+    int ClipChildren() { return GetChildren().SetClipArea(Window()); }
+    void ClipChild(CObject_Base& child) const { child.SetClipArea(Window(), OBJECT_CLIP_OUTER); }
 
     Habits const& m_habits;
     CObject_Clip m_cOuter;
