@@ -28,6 +28,12 @@ int tagShotSupply::CountOf(int type) const {
     return count;
 }
 
+CTDArray<int>& tagShotSupply::CopyFlying(CTDArray<int> const& counts) {
+    if (!m_cFlying.IsArray(counts.GetArray())) m_cFlying.CreateArray(counts.GetArray());
+    m_cFlying.SetTType(&counts);
+    return m_cFlying;
+}
+
 bool tagShotSupply::IsWanted(CMotionMgr const& shapes) const {
     return std::ranges::any_of(shapes, [this](auto const& member) { return CountOf(member.second->Type()) > 0; });
 }

@@ -13,6 +13,7 @@ struct tagShotSupply {
     CTDArray<int> m_cCounts;     ///< For each type.
     CTVector<tagType> m_vQueue;  ///< Those that are fired next.
     tagProcess m_tClock;         ///< From one shot to the next.
+    CTDArray<int> m_cFlying;     ///< Only kept for its buffer: see `CopyFlying`.
 
     tagShotSupply();
 
@@ -22,6 +23,8 @@ struct tagShotSupply {
     /// False without a lane for the type.
     bool GetLane(int type, CFRect& lane) const { return m_vLanes.GetVector(type - 1, lane); }
     int CountOf(int type) const;
+    /// A copy of these counts to work on, which is made in most frames. It holds until the next call.
+    CTDArray<int>& CopyFlying(CTDArray<int> const& counts);
     /// Whether there is a shot for one of these shapes.
     bool IsWanted(CMotionMgr const& shapes) const;
     /// Fires the next shot after a second if one is `due`, and answers whether the clock runs.
@@ -186,7 +189,7 @@ protected:
     /// When aiming, queues the shots that the shapes still need.
     void QueueWanted() {
         if (!IsAiming()) return;
-        CTDArray<int> flying = m_cArcs.m_cTypeCount;
+        CTDArray<int>& flying = m_cSupply.CopyFlying(m_cArcs.m_cTypeCount);
         for (auto const& [id, member] : *this) {
             auto& shape = static_cast<Shape&>(*member);
             int const type = shape.Type();

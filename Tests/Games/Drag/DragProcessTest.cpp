@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "Library/Base/Play/OneFinger.h"
+#include "Tests/Support/Allocations.h"
 #include "Tests/Support/Soak.h"
 
 namespace {
@@ -123,6 +124,23 @@ TEST(DragProcess, ShotsInFlightAreMeantForOneRectangle) {
     strip.MakeMMotionType();
     EXPECT_EQ(strip.m_cSupply.m_vQueue.TotalVector(), 2 + 5);
     EXPECT_EQ(table.Have(3), 2);
+}
+
+TEST(DragProcess, AFrameInWhichNoShotIsWantedAllocatesNothing) {
+    DragTable table;
+    CMMotionMgr& strip = table.m_cStrip;
+    CMMotionArea* rectangle = nullptr;
+    strip.AddUMotionMgr(&rectangle);
+    strip.AddMotionMgr(rectangle, 3, CFPoint(400, 40), CFPoint(), 0, 0, 0);
+    for (int i = 0; i < 5; ++i) strip.AddMotionMgrArc(3);
+    for (int i = 0; i < 9; ++i) strip.AddMMotionType(3);
+    strip.m_cArcs.UpdateLimitArea(0.01, 0, CFPoint(), LRTB_BOTTOM, 0);  // Counts the shots.
+    table.Step(0.1, 0.01);
+    ASSERT_EQ(table.Have(3), 9);
+    AllocationCounter const allocations;
+    table.Step(0.5, 0.01);
+    EXPECT_EQ(allocations.Count(), 0u);
+    EXPECT_EQ(table.Have(3), 9) << "the five in flight are enough";
 }
 
 TEST(DragProcess, ShotsOfOneTypeDestroyItsRectangles) {
