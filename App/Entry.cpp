@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "App/GameApplication.h"
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/HostClasses.h"
 #include "Engine/HostEntry.h"
 #include "Library/Base/Files/ErrorLog.h"

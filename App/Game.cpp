@@ -1,7 +1,7 @@
 #include "App/Game.h"
 
-#include "App/Selection.h"
-#include "App/SelectionGames.h"
+#include "App/Hub/Selection.h"
+#include "App/Hub/SelectionGames.h"
 #include "Engine/Director.h"
 #include "Engine/Platform.h"
 #include "Engine/View.h"

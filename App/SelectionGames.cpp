@@ -1,9 +1,9 @@
-#include "App/SelectionGames.h"
+#include "App/Hub/SelectionGames.h"
 
 #include <algorithm>
 
-#include "App/SceneTemp.h"
-#include "App/Selection.h"
+#include "App/Hub/SceneTemp.h"
+#include "App/Hub/Selection.h"
 #include "Games/Balls/Brick/ArkanoidProcess.h"
 #include "Games/Balls/MT/MTProcess.h"
 #include "Games/Balls/Slot/SlotReelProcess.h"
@@ -21,7 +21,7 @@
 #include "Games/Motion/Scroll/ScrollTool.h"
 #include "Games/Pipe/PipeProcess.h"
 #include "Games/Poker/CardProcess.h"
-#include "Games/Poker/PokerScene.h"
+#include "Games/Poker/Scene/PokerScene.h"
 #include "Games/Puzzle/GamePuzzle.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Games/Sandbox/TempProcess.h"

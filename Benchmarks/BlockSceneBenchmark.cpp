@@ -1,7 +1,7 @@
 // A whole frame of the block game's play screen, in each way of playing, beside its bare pictures. The frame may take
 // twice as long, and allocates only when something new appears, as on the belt.
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Benchmarks/SceneFrame.h"
 #include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockScene.h"

@@ -1,10 +1,10 @@
 // A whole frame of the sticker calendar with stickers on every day, beside its bare pictures. The frame may take twice
 // as long, and allocates nothing while nothing moves but the pictures that always do.
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Benchmarks/SceneFrame.h"
 #include "Games/Calendar/Calendar.h"
-#include "Games/Calendar/CalendarScene_Com.h"
+#include "Games/Calendar/Stickers/CalendarScene_Com.h"
 
 namespace {
 

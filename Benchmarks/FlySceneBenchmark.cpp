@@ -1,7 +1,7 @@
 // A whole frame of the fly game in a full wave, with a boss, coins and bullets, beside its bare pictures. The frame may
 // take twice as long.
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Benchmarks/SceneFrame.h"
 #include "Games/Motion/Fly/FlyProcess.h"
 #include "Games/Motion/Fly/GameFly.h"

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "Benchmarks/BestTime.h"
-#include "Games/Poker/HandLevel.h"
-#include "Games/Poker/PokerRules.h"
+#include "Games/Poker/Rules/HandLevel.h"
+#include "Games/Poker/Rules/PokerRules.h"
 
 namespace {
 

@@ -3,15 +3,15 @@
 
 #include <vector>
 
-#include "App/SelectionTypes.h"
+#include "App/Hub/SelectionTypes.h"
 #include "Benchmarks/BestTime.h"
 #include "Benchmarks/SceneFrame.h"
 #include "Engine/Director.h"
 #include "Engine/Scene.h"
 #include "Engine/Window.h"
-#include "Library/Draw/2DDraw.h"
-#include "Library/Draw/2DTexture.h"
 #include "Library/Draw/DrawNode.h"
+#include "Library/Draw/Textures/2DDraw.h"
+#include "Library/Draw/Textures/2DTexture.h"
 #include "Library/Objects/ObjectManager.h"
 #include "Library/Objects/ObjectRecord.h"
 #include "Tests/Support/Allocations.h"

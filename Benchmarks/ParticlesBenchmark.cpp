@@ -8,7 +8,7 @@
 
 #include "Benchmarks/BestTime.h"
 #include "Library/Base/Time/TransInfoMgr.h"
-#include "Library/Draw/ParticleMgr.h"
+#include "Library/Draw/Players/ParticleMgr.h"
 #include "Tests/Support/Allocations.h"
 
 namespace {

@@ -1,10 +1,10 @@
 // A frame of the full card table while it waits for the user's bet, beside its bare pictures. The frame may take twice
 // as long, and allocates nothing.
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Benchmarks/SceneFrame.h"
 #include "Games/Poker/CardProcess.h"
-#include "Games/Poker/PokerScene.h"
+#include "Games/Poker/Scene/PokerScene.h"
 
 namespace {
 

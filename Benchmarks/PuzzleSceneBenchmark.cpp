@@ -1,7 +1,7 @@
 // A whole frame of the match puzzle while it plays itself, so that cells always move, beside its bare pictures. The
 // frame may take twice as long.
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Benchmarks/SceneFrame.h"
 #include "Engine/Scene.h"
 #include "Games/Puzzle/GamePuzzle.h"

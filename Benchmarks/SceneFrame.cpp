@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "App/GameApplication.h"
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Director.h"
 #include "Engine/Painter.h"
 #include "Engine/Window.h"

@@ -17,11 +17,11 @@
 #include "Engine/Scene.h"
 #include "Engine/Sprite.h"
 #include "Engine/Window.h"
-#include "Library/Draw/2DDraw.h"
-#include "Library/Draw/2DTexture.h"
-#include "Library/Draw/DrawImageVecTexInfo.h"
 #include "Library/Draw/DrawNode.h"
-#include "Library/Draw/ToConvert.h"
+#include "Library/Draw/Quads/DrawImageVecTexInfo.h"
+#include "Library/Draw/Textures/2DDraw.h"
+#include "Library/Draw/Textures/2DTexture.h"
+#include "Library/Draw/Textures/ToConvert.h"
 #include "Tests/Support/Allocations.h"
 
 namespace {

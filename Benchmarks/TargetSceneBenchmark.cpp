@@ -1,7 +1,7 @@
 // A whole frame of the target game's play screen with targets up, beside its bare pictures. The frame may take twice as
 // long, and allocates nothing while nothing new appears.
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Benchmarks/SceneFrame.h"
 #include "Games/Target/GameSceneD.h"
 #include "Games/Target/TargetProcess.h"

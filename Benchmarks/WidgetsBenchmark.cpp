@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "App/SelectionTypes.h"
+#include "App/Hub/SelectionTypes.h"
 #include "Benchmarks/SceneFrame.h"
 #include "Engine/Scene.h"
 #include "Library/Widgets/BasisLayer.h"

@@ -1,7 +1,7 @@
 #include "Used/GameData.h"
 
-#include "App/Selection.h"
-#include "App/SelectionGames.h"
+#include "App/Hub/Selection.h"
+#include "App/Hub/SelectionGames.h"
 #include "Engine/Files.h"
 #include "Engine/HostClasses.h"
 #include "Engine/JavaVM.h"

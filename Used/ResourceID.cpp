@@ -1,7 +1,7 @@
 #include "Used/ResourceID.h"
 
-#include "App/Selection.h"
-#include "App/SelectionGames.h"
+#include "App/Hub/Selection.h"
+#include "App/Hub/SelectionGames.h"
 
 CResourceMgr CResourceID::m_cResourceMgr_Image;
 CResourceMgr CResourceID::m_cResourceMgr_File;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <type_traits>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Block/BlockProcess.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "Games/Block/BlockLayout.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Actions.h"
 #include "Engine/Menu.h"
 #include "Library/View/Button.h"

@@ -5,9 +5,9 @@
 
 #include "Engine/Geometry.h"
 #include "Engine/MenuItem.h"
+#include "Games/Block/BlockResources.h"
 #include "Library/Base/Geometry/FRect.h"
 #include "Library/Base/LRTB.h"
-#include "Used/BlockResources.h"
 
 class CTSprite;
 class CTVSpriteSP;

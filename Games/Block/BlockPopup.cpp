@@ -1,6 +1,6 @@
 #include "Games/Block/BlockPopup.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Block/BlockLayout.h"
 #include "Games/Block/BlockScreen.h"
 

@@ -1,6 +1,6 @@
 #include "Games/Block/BlockRetry.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockScene.h"
 #include "Games/Block/PopupLayout.h"

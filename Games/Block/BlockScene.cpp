@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Menu.h"
 #include "Games/Block/BlockLayout.h"
 #include "Games/Block/BlockProcess.h"

@@ -1,6 +1,6 @@
 // The play screen's operations that no control leads to.
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Dialog.h"
 #include "Games/Block/BlockScene.h"
 #include "Library/Base/Files/ErrorLog.h"

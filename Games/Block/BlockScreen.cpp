@@ -1,6 +1,6 @@
 #include "Games/Block/BlockScreen.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Director.h"
 #include "Used/GameData.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <optional>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Block/BlockLayout.h"
 #include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockScene.h"

@@ -3,9 +3,9 @@
 #include "Engine/Menu.h"
 #include "Games/Block/BlockCards.h"
 #include "Games/Block/BlockPopup.h"
+#include "Games/Block/BlockResources.h"
 #include "Games/Block/BlockScreen.h"
 #include "Library/Motion/Areas/FixedArea.h"
-#include "Used/BlockResources.h"
 
 /// The choice of packs: a carousel of cards, whose middle one is the chosen pack. A tap on that card starts the block
 /// game with it, and two buttons start the scroll game and the line game. A first visit brings the welcome and its play

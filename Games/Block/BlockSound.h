@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Used/BlockResources.h"
+#include "Games/Block/BlockResources.h"
 
 /// Once.
 void PlayEffect(blockres::Sound sound);

@@ -1,6 +1,6 @@
 #include "Games/Block/BlockStart.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockScreen.h"
 #include "Games/Block/PopupLayout.h"

@@ -1,6 +1,6 @@
 #include "Games/Block/BlockStep.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockScene.h"
 #include "Games/Block/BlockSound.h"

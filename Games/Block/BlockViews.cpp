@@ -4,7 +4,7 @@
 #include <array>
 
 #include "Games/Block/BlockCodes.h"
-#include "Used/BlockResources.h"
+#include "Games/Block/BlockResources.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <initializer_list>
 
 #include "Games/Block/BlockCodes.h"
-#include "Used/BlockResources.h"
+#include "Games/Block/BlockResources.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include <span>
 
+#include "Games/Block/BlockResources.h"
 #include "Games/Block/Sparks.h"
 #include "Library/Motion/Shapes/PMotionMgr.h"
 #include "Library/View/VSprite.h"
-#include "Used/BlockResources.h"
 
 /// A spawner with the sprites of its pieces: an effect that belongs to a screen and not to the game.
 class CFountain {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Director.h"
 #include "Games/Calendar/Calendar.h"
 #include "Library/Sprites/ToPosMake.h"

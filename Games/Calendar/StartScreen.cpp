@@ -1,10 +1,10 @@
 #include "Games/Calendar/StartScreen.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Director.h"
 #include "Games/Calendar/Calendar.h"
-#include "Games/Calendar/CalendarPScene.h"
-#include "Games/Calendar/CalendarScene_Com.h"
+#include "Games/Calendar/Perpetual/CalendarPScene.h"
+#include "Games/Calendar/Stickers/CalendarScene_Com.h"
 #include "Library/Base/Texts/ToString.h"
 #include "Library/Base/ToRandom.h"
 #include "Library/Sprites/Sprite.h"

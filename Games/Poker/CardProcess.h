@@ -2,17 +2,17 @@
 
 #include <string>
 
-#include "Games/Poker/AllCard.h"
-#include "Games/Poker/BetMoney.h"
-#include "Games/Poker/BetTable.h"
-#include "Games/Poker/Card.h"
-#include "Games/Poker/Chip.h"
-#include "Games/Poker/CommunityCard.h"
-#include "Games/Poker/DivisionMoney.h"
+#include "Games/Poker/Bets/BetMoney.h"
+#include "Games/Poker/Bets/BetTable.h"
+#include "Games/Poker/Bets/DivisionMoney.h"
 #include "Games/Poker/PlayData.h"
-#include "Games/Poker/PokerCodes.h"
-#include "Games/Poker/PokerRules.h"
-#include "Games/Poker/UserCard.h"
+#include "Games/Poker/Rules/Card.h"
+#include "Games/Poker/Rules/PokerCodes.h"
+#include "Games/Poker/Rules/PokerRules.h"
+#include "Games/Poker/Table/AllCard.h"
+#include "Games/Poker/Table/Chip.h"
+#include "Games/Poker/Table/CommunityCard.h"
+#include "Games/Poker/Table/UserCard.h"
 #include "Library/Base/Lists/VVector.h"
 #include "Library/Base/Play/GameProcess.h"
 

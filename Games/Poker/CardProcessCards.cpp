@@ -1,7 +1,7 @@
 // Choosing the card to show, and exchanging cards.
 
 #include "Games/Poker/CardProcess.h"
-#include "Games/Poker/GameRules.h"
+#include "Games/Poker/Rules/GameRules.h"
 #include "Library/Base/ToRandom.h"
 
 namespace {

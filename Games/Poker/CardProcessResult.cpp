@@ -1,7 +1,7 @@
 // Which hand is the best, and what follows from that.
 
 #include "Games/Poker/CardProcess.h"
-#include "Games/Poker/GameRules.h"
+#include "Games/Poker/Rules/GameRules.h"
 
 CTVector<int> CCardProcess::CardsOf(int array, int first) const {
     CTVector<int> cards;

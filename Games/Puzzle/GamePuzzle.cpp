@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <span>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Menu.h"
 #include "Engine/Scene.h"
 #include "Games/Puzzle/PuzzleBoards.h"

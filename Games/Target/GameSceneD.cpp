@@ -2,7 +2,7 @@
 
 #include "Games/Target/GameSceneD.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Actions.h"
 #include "Games/Target/LobbySceneD.h"
 #include "Games/Target/PopupPause.h"

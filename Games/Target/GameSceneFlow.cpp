@@ -1,6 +1,6 @@
 // The play screen's way through menus, countdown, pause and end.
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Actions.h"
 #include "Games/Target/GameSceneD.h"
 #include "Games/Target/PopupPause.h"

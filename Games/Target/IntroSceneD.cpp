@@ -1,6 +1,6 @@
 #include "Games/Target/IntroSceneD.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Target/LobbySceneD.h"
 #include "Used/GameData.h"
 

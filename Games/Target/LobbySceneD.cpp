@@ -1,6 +1,6 @@
 #include "Games/Target/LobbySceneD.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Target/GameSceneD.h"
 #include "Games/Target/HelpSceneD.h"
 #include "Library/Sprites/SpriteScroll.h"

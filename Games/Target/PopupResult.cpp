@@ -1,6 +1,6 @@
 #include "Games/Target/PopupResult.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Target/GameSceneD.h"
 #include "Games/Target/LobbySceneD.h"
 #include "Games/Target/TargetProcess.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Library/Base/Geometry/FloatVector.h"
-#include "Library/Draw/2DFont.h"
+#include "Library/Draw/Texts/2DFont.h"
 #include "Library/View/EngineFigure.h"
 
 /// The engine's figures with forms for vectors, which lose their z. Legal only while a `CDrawNode` draws.

@@ -1,6 +1,6 @@
 #include "Library/Objects/AnyObjects.h"
 
-#include "Library/Draw/MoveInfo.h"
+#include "Library/Draw/Keys/MoveInfo.h"
 
 CObject_Base* CAnyObjects::FindLeader(unsigned fixed) const {
     for (int i = 0; i < m_total; ++i) {

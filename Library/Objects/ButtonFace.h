@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Library/Draw/ImageInfoMgr.h"
-#include "Library/Draw/Picture.h"
+#include "Library/Draw/Players/ImageInfoMgr.h"
+#include "Library/Draw/Quads/Picture.h"
 #include "Library/Objects/Followers.h"
 #include "Library/Objects/ObjectClip.h"
 #include "Library/Objects/ObjectMove.h"

@@ -3,7 +3,7 @@
 #include <array>
 #include <span>
 
-#include "Library/Draw/DrawImageVecTexInfo.h"
+#include "Library/Draw/Quads/DrawImageVecTexInfo.h"
 
 /// The pictures of a widget that go where its main quad goes: single ones, and lists of them. It refers to them, so
 /// make it anew for each use:

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Library/Draw/MoveInfoDrawVectorMgr.h"
-#include "Library/Draw/PMoveInfoDrawMgr.h"
+#include "Library/Draw/Players/MoveInfoDrawVectorMgr.h"
+#include "Library/Draw/Players/PMoveInfoDrawMgr.h"
 #include "Library/Objects/ObjectSequence.h"
 
 // Many pictures that play as one object. They play on while they are disabled, and touches don't reach them. They do

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "Library/Draw/MoveInfoDrawMgr.h"
+#include "Library/Draw/Players/MoveInfoDrawMgr.h"
 #include "Library/Objects/ObjectRecord.h"
 
 /// A quad that plays keys, and what follows it as if it were painted on it: further pictures, or the children of a

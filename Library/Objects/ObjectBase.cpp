@@ -4,9 +4,9 @@
 #include <utility>
 
 #include "Engine/Lasting.h"
-#include "Library/Draw/AreaInfo.h"
-#include "Library/Draw/DrawInfo.h"
-#include "Library/Draw/TextInfo.h"
+#include "Library/Draw/Quads/AreaInfo.h"
+#include "Library/Draw/Quads/DrawInfo.h"
+#include "Library/Draw/Texts/TextInfo.h"
 #include "Library/Objects/TouchEvent.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Draw/MoveInfo.h"
+#include "Library/Draw/Keys/MoveInfo.h"
 #include "Library/Objects/ObjectBase.h"
 
 /// How its container clipped an object last. What changes by itself shows all of it again, and needs that once more.

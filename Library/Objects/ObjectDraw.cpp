@@ -1,8 +1,8 @@
 // How objects draw: through the hooks.
 
 #include "Library/Base/Geometry/FloatVector.h"
-#include "Library/Draw/AreaInfo.h"
-#include "Library/Draw/TextInfo.h"
+#include "Library/Draw/Quads/AreaInfo.h"
+#include "Library/Draw/Texts/TextInfo.h"
 #include "Library/Objects/ObjectBase.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Library/Draw/MoveInfoMgr.h"
-#include "Library/Draw/MoveProcess.h"
+#include "Library/Draw/Keys/MoveInfoMgr.h"
+#include "Library/Draw/Keys/MoveProcess.h"
 #include "Library/Objects/ObjectPVector.h"
 
 struct tagDrawInfo;

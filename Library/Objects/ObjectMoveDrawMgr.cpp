@@ -7,7 +7,7 @@
 #include <numbers>
 #include <type_traits>
 
-#include "Library/Draw/Picture.h"
+#include "Library/Draw/Quads/Picture.h"
 #include "Library/View/Records/ResizeInfo.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Library/Base/Geometry/FPosInfo.h"
-#include "Library/Draw/ImageInfo.h"
+#include "Library/Draw/Quads/ImageInfo.h"
 #include "Library/Objects/ObjectMoveDraw.h"
 #include "Library/Objects/ObjectPMgr.h"
 

@@ -2,10 +2,10 @@
 
 #include <type_traits>
 
-#include "Library/Draw/AreaInfo.h"
-#include "Library/Draw/DrawGroup.h"
-#include "Library/Draw/DrawImageVecTexInfo.h"
-#include "Library/Draw/TextInfo.h"
+#include "Library/Draw/Quads/AreaInfo.h"
+#include "Library/Draw/Quads/DrawGroup.h"
+#include "Library/Draw/Quads/DrawImageVecTexInfo.h"
+#include "Library/Draw/Texts/TextInfo.h"
 #include "Library/Objects/ObjectClip.h"
 
 /// A drawable: a draw record in the tree of objects. It shows, clips, moves and fits the record, and is where and what

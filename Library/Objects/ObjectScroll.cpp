@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "Library/Base/Files/ErrorLog.h"
-#include "Library/Draw/MoveInfo.h"
+#include "Library/Draw/Keys/MoveInfo.h"
 #include "Library/Objects/EdgeAlignObject.h"
 #include "Library/View/Records/ResizeInfo.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Library/Draw/ParticleMgr.h"
+#include "Library/Draw/Players/ParticleMgr.h"
 #include "Library/Objects/GroupDrawables.h"
 
 /// An emitter in the tree. It ends when its emission has run out, or when no particle plays any more; what it has shown

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "Library/Draw/2DFont.h"
+#include "Library/Draw/Texts/2DFont.h"
 #include "Library/View/Records/ResizeInfo.h"
 
 // `CObject_Area` is touched where it is seen: its record knows that in window coordinates.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Library/Draw/DrawInfoMgr.h"
-#include "Library/Draw/ImageInfoMgr.h"
+#include "Library/Draw/Players/DrawInfoMgr.h"
+#include "Library/Draw/Players/ImageInfoMgr.h"
 #include "Library/Objects/ObjectSequence.h"
 
 // Pictures that play. Their keys are also added by the operations of their tracks.

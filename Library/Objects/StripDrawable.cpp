@@ -1,9 +1,9 @@
 #include "Library/Objects/StripDrawable.h"
 
 #include "Library/Base/Texts/ToString.h"
-#include "Library/Draw/2DFont.h"
-#include "Library/Draw/EdgeAlignVector.h"
-#include "Library/Draw/FontCoord.h"
+#include "Library/Draw/Texts/2DFont.h"
+#include "Library/Draw/Texts/EdgeAlignVector.h"
+#include "Library/Draw/Texts/FontCoord.h"
 #include "Library/Motion/Touch/PosInfo.h"
 #include "Library/Objects/TouchEvent.h"
 #include "Library/View/Records/ResizeInfo.h"

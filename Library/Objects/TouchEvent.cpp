@@ -1,6 +1,6 @@
 #include "Library/Objects/TouchEvent.h"
 
-#include "Library/Draw/DrawImageVecTexInfo.h"
+#include "Library/Draw/Quads/DrawImageVecTexInfo.h"
 
 void CTouchEvent::InitTouchEvent() {
     Release();

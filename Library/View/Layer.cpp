@@ -2,8 +2,8 @@
 
 #include <limits>
 
-#include "App/Selection.h"
-#include "App/SelectionGames.h"
+#include "App/Hub/Selection.h"
+#include "App/Hub/SelectionGames.h"
 #include "Engine/Figures.h"
 #include "Engine/View.h"
 #include "Library/Base/Files/ErrorLog.h"

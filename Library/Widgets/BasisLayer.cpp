@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/View.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/View/Records/ResizeInfo.h"

@@ -3,7 +3,7 @@
 #include <map>
 #include <stdexcept>
 
-#include "Used/BlockResources.h"
+#include "Games/Block/BlockResources.h"
 
 using engine::Point;
 using engine::Sprite;

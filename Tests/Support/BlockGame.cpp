@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "App/SelectionTypes.h"
+#include "App/Hub/SelectionTypes.h"
 #include "Engine/Files.h"
 #include "Games/Block/BlockMain.h"
 #include "Games/Block/BlockSelect.h"

@@ -7,7 +7,7 @@
 #include <utility>
 #include <vector>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Library/Base/Play/ITool.h"
 #include "Library/Base/Texts/ToString.h"
 #include "Library/Base/Time/ProcessSkip.h"

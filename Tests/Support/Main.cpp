@@ -24,8 +24,8 @@ namespace {
 /// The tests in these files start one by one: they need a hub or a Java machine that no other test has used, take long
 /// and had better run side by side, or are skipped now and then, for which CTest would take the whole suite.
 constexpr std::string_view kSingleTests[] = {
-    "Tests/App/EntryTest",   "Tests/Games/Balls/BallGamesTest", "Tests/Games/Block/PlayedThroughTest",
-    "Tests/Games/Calendar/", "Tests/Games/Poker/HandLevelTest", "Tests/Games/Target/TargetGameTest",
+    "Tests/App/EntryTest",   "Tests/Games/Balls/BallGamesTest",       "Tests/Games/Block/PlayedThroughTest",
+    "Tests/Games/Calendar/", "Tests/Games/Poker/Rules/HandLevelTest", "Tests/Games/Target/TargetGameTest",
     "Tests/Host/",
 };
 

@@ -5,8 +5,8 @@
 #include <stdexcept>
 
 #include "App/GameApplication.h"
-#include "App/Selection.h"
-#include "App/SelectionGames.h"
+#include "App/Hub/Selection.h"
+#include "App/Hub/SelectionGames.h"
 #include "Engine/Files.h"
 #include "Engine/MenuItem.h"
 #include "Library/Base/Texts/ToString.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Tests/Support/Stage.h"
 #include "Used/ResourceManager.h"
 #include "Used/SoundManager.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Motion/Fly/FlyProcess.h"
 
 int CTVSpritesFly::PictureOf(int type) const { return std::max(type - 1, 0) % m_nPictures; }

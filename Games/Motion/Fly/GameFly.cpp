@@ -3,15 +3,15 @@
 #include <algorithm>
 #include <initializer_list>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Figures.h"
 #include "Engine/Menu.h"
 #include "Engine/Scene.h"
 #include "Games/Motion/Fly/FlyProcess.h"
+#include "Games/Motion/Fly/FlyResources.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Texts/LogText.h"
 #include "Library/View/ToTransform.h"
-#include "Used/FlyResources.h"
 #include "Used/GameData.h"
 #include "Used/ResourceID.h"
 

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Balls/Brick/ArkanoidProcess.h"
 #include "Games/Balls/MT/MTProcess.h"
 #include "Games/Balls/Slot/SlotReelProcess.h"

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Block/BlockProcess.h"
 #include "Tests/Support/BlockGame.h"
 

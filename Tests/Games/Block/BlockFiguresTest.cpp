@@ -1,4 +1,4 @@
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Block/BlockProcess.h"
 #include "Tests/Support/PlayedGame.h"
 

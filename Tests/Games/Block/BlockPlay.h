@@ -5,14 +5,14 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Block/BlockProcess.h"
+#include "Games/Block/BlockResources.h"
 #include "Games/Block/BlockRetry.h"
 #include "Games/Block/BlockScene.h"
 #include "Games/Block/BlockStart.h"
 #include "Games/Block/BlockStep.h"
 #include "Tests/Support/BlockChild.h"
-#include "Used/BlockResources.h"
 
 /// The game on its play screen, with short cuts that no child has.
 class BlockPlay : public BlockChild {

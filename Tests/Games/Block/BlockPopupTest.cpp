@@ -4,7 +4,7 @@
 
 #include <filesystem>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Dialog.h"
 #include "Engine/JavaVM.h"
 #include "Engine/Pictures.h"

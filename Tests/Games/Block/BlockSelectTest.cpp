@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Dialog.h"
 #include "Games/Block/BlockMain.h"
 #include "Games/Block/BlockProcess.h"

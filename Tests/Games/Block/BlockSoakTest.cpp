@@ -8,7 +8,7 @@
 #include <array>
 #include <random>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Dialog.h"
 #include "Engine/Files.h"
 #include "Games/Block/BlockMain.h"

@@ -1,6 +1,6 @@
 #include "Games/Block/BlockTool.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Block/BlockProcess.h"
 #include "Library/Base/Geometry/FloatVector.h"
 #include "Tests/Support/Plane.h"

@@ -5,11 +5,11 @@
 #include <array>
 #include <random>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Calendar/Calendar.h"
-#include "Games/Calendar/CalendarPScene.h"
-#include "Games/Calendar/CalendarScene_Com.h"
-#include "Games/Calendar/StickerLayout.h"
+#include "Games/Calendar/Perpetual/CalendarPScene.h"
+#include "Games/Calendar/Stickers/CalendarScene_Com.h"
+#include "Games/Calendar/Stickers/StickerLayout.h"
 #include "Tests/Support/PlayedGame.h"
 #include "Tests/Support/Soak.h"
 #include "Used/GameData.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Engine/Files.h"
 #include "Games/Calendar/Calendar.h"
 #include "Tests/Support/PlayedGame.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Motion/Avoid/AvoidProcess.h"
 #include "Games/Motion/Avoid/DefenceProcess.h"
 #include "Games/Motion/Fly/DropProcess.h"

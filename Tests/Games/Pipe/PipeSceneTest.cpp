@@ -1,8 +1,8 @@
 // The pipe game and the drag game as they are played under the default test scene.
 #include <random>
 
-#include "App/Selection.h"
-#include "App/SelectionTypes.h"
+#include "App/Hub/Selection.h"
+#include "App/Hub/SelectionTypes.h"
 #include "Games/Drag/DragProcess.h"
 #include "Games/Pipe/PipeProcess.h"
 #include "Library/View/EngineGeometry.h"

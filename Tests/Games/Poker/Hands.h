@@ -3,7 +3,7 @@
 #include <sstream>
 #include <string>
 
-#include "Games/Poker/Card.h"
+#include "Games/Poker/Rules/Card.h"
 
 /// The card values of a hand that is written as "As 10h 2c", with s, d, h and c for spade, diamond, heart and club.
 inline CCard Hand(std::string const& text) {

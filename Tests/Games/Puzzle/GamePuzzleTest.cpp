@@ -2,8 +2,8 @@
 
 #include <random>
 
-#include "App/Selection.h"
-#include "App/SelectionTypes.h"
+#include "App/Hub/Selection.h"
+#include "App/Hub/SelectionTypes.h"
 #include "Engine/MenuItem.h"
 #include "Games/Puzzle/PuzzlesProcess.h"
 #include "Library/View/EngineGeometry.h"

@@ -1,6 +1,6 @@
 #include "Games/WidgetDemo/UIProcess.h"
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Tests/Support/Monkey.h"
 
 using engine::Point;

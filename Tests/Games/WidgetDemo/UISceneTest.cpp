@@ -1,6 +1,6 @@
 #include "Games/WidgetDemo/UIScene.h"
 
-#include "App/SelectionTypes.h"
+#include "App/Hub/SelectionTypes.h"
 #include "Tests/Support/Monkey.h"
 
 using engine::Point;

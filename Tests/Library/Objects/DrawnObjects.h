@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Library/Draw/2DDraw.h"
-#include "Library/Draw/2DTexture.h"
 #include "Library/Draw/DrawNode.h"
+#include "Library/Draw/Textures/2DDraw.h"
+#include "Library/Draw/Textures/2DTexture.h"
 #include "Library/Objects/ObjectMain.h"
 #include "Library/View/EngineFigure.h"
 #include "Library/View/Records/ResizeInfo.h"

@@ -1,8 +1,8 @@
 #include "Library/Objects/ObjectBase.h"
 
-#include "Library/Draw/AreaInfo.h"
-#include "Library/Draw/DrawImageVecTexInfo.h"
-#include "Library/Draw/TextInfo.h"
+#include "Library/Draw/Quads/AreaInfo.h"
+#include "Library/Draw/Quads/DrawImageVecTexInfo.h"
+#include "Library/Draw/Texts/TextInfo.h"
 #include "Tests/Library/Objects/TestObject.h"
 #include "Tests/Support/ScopedValue.h"
 

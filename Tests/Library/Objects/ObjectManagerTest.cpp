@@ -1,6 +1,6 @@
 #include "Library/Objects/ObjectManager.h"
 
-#include "Library/Draw/MoveInfo.h"
+#include "Library/Draw/Keys/MoveInfo.h"
 #include "Library/Motion/Touch/PosInfo.h"
 #include "Library/Objects/ObjectMgr.h"
 #include "Tests/Library/Objects/TestObject.h"

@@ -1,6 +1,6 @@
 #include "Library/Objects/ObjectMove.h"
 
-#include "Library/Draw/DrawInfo.h"
+#include "Library/Draw/Quads/DrawInfo.h"
 #include "Tests/Library/Objects/TestObject.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "Library/Draw/FontCoord.h"
+#include "Library/Draw/Texts/FontCoord.h"
 #include "Library/Motion/Touch/PosInfo.h"
 #include "Library/Objects/ObjectDrawMgr.h"
 #include "Library/Objects/StripDrawable.h"

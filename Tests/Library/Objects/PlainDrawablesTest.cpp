@@ -1,6 +1,6 @@
 #include "Library/Objects/PlainDrawables.h"
 
-#include "Library/Draw/FontCoord.h"
+#include "Library/Draw/Texts/FontCoord.h"
 #include "Library/Objects/ObjectManager.h"
 #include "Tests/Library/Objects/DrawnObjects.h"
 

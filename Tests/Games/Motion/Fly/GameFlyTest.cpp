@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Motion/Fly/FlyProcess.h"
 #include "Tests/Support/PlayedGame.h"
 #include "Used/GameData.h"

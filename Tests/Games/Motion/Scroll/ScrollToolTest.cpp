@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "App/Selection.h"
+#include "App/Hub/Selection.h"
 #include "Games/Motion/Scroll/ScrollProcess.h"
 #include "Library/Base/Play/Touch.h"
 #include "Library/View/Records/ObjectView.h"

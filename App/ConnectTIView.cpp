@@ -1,3 +1,0 @@
-#include "App/ConnectTIView.h"
-
-CConnectTIView gcConnectTIView;

@@ -1,0 +1,3 @@
+#include "App/Hub/ConnectTIView.h"
+
+CConnectTIView gcConnectTIView;
