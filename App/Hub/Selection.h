@@ -47,7 +47,7 @@ class Scene;
 ///
 /// Test handlers draw with the primitives of `CFigure`, as `CSelection::Rect` and so on.
 class CSelection : public CBase, public CFigure {
-    struct Plays;                          // The games themselves, one member each: see Selection.cpp.
+    struct Plays;                          // The games themselves, one member each: see App/Plays.cpp.
     std::unique_ptr<Plays> const m_plays;  // The first member, since the references below lead into it.
 
 public:
