@@ -22,6 +22,24 @@ int EventCells(PuzzleTable& table) {
     return count;
 }
 
+/// Stepped as the hub does it.
+struct TwoBoards : CTOneFinger<CPuzzlesProcess> {
+    TwoBoards() {
+        CreatePuzzles(PUZZLEMODE_TIME, kEvents | PUZZLETYPE_SAME, {20, 200}, {55, 55}, {20, 20}, {20, 20}, 8, 8, 6);
+    }
+    void Run(double seconds) {
+        for (double t = 0; t < seconds; t += 0.05) {
+            OnUpdate(0.05, 0.05, nullptr);
+            m_cPuzzleAuto.OnUpdate(0.05, 0.05, nullptr);
+        }
+    }
+    int MovesIn(double seconds) {
+        int const before = m_cPuzzleAuto.m_nMoveCount;
+        Run(seconds);
+        return m_cPuzzleAuto.m_nMoveCount - before;
+    }
+};
+
 }  // namespace
 
 TEST(PuzzleProcess, RulesGiveKindsAndLengths) {
@@ -448,25 +466,31 @@ TEST(PuzzleProcess, PublishesItsCells) {
 }
 
 TEST(PuzzleProcess, TwoBoardsPlayForAMinute) {
-    CTOneFinger<CPuzzlesProcess> game;
-    game.CreatePuzzles(PUZZLEMODE_TIME, kEvents | PUZZLETYPE_SAME, {20, 200}, {55, 55}, {20, 20}, {20, 20}, 8, 8, 6);
+    TwoBoards game;
     EXPECT_EQ(game.m_nLevel, 3);
     game.PlayDelay(0);
     EXPECT_EQ(game.PlayString(), "Level_4 = Level_1[0.000:0.100]");
     CPuzzleProcess& other = game.m_cPuzzleAuto;
-    auto const run = [&](double seconds) {
-        for (double t = 0; t < seconds; t += 0.05) {
-            game.OnUpdate(0.05, 0.05, nullptr);
-            other.OnUpdate(0.05, 0.05, nullptr);
-        }
-    };
-    run(30);
-    EXPECT_GT(other.m_nMoveCount, 5);
+    EXPECT_GT(game.MovesIn(30), 5);
     EXPECT_EQ(game.m_nMoveCount, 0);
     EXPECT_TRUE(game.CBaseProcess::IsPlay() && other.CBaseProcess::IsPlay());
-    run(60);
+    game.Run(60);
     EXPECT_FALSE(game.CBaseProcess::IsPlay() || other.CBaseProcess::IsPlay());
     EXPECT_FALSE(other.IsAutoPlay());
-    run(30);
+    game.Run(30);
     EXPECT_FALSE(other.CBaseProcess::IsPlay()) << "it doesn't start again by itself";
+}
+
+TEST(PuzzleProcess, TheSecondBoardGoesAtItsPace) {
+    TwoBoards game;
+    for (double pace : {4.0, 4.0, 0.0}) {  // The later ones start in mid-play.
+        game.m_dDelayAuto = pace;
+        game.PlayDelay(0);
+        game.Run(1);
+        int const moves = game.MovesIn(20);
+        EXPECT_GT(moves, pace > 0 ? 1 : 10);
+        EXPECT_LE(moves, pace > 0 ? 5 : 100);
+        game.SetDelayAuto(0.5);
+        EXPECT_GT(game.MovesIn(20), 5);
+    }
 }
