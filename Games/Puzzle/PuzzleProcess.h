@@ -233,6 +233,8 @@ public:
     int TouchMove(CFPoint point, double time, double time2) override;
     int TouchUp(CFPoint point, double time, double time2) override;
 
+    /// Pieces can be exchanged in the start delay already; what that makes is cleared when the play begins.
+    int Update_Start(double dt, double scaledDt) override;
     int Update_Ing(double dt, double scaledDt) override;
     int Update_Remain(double dt, double scaledDt) override;
     /// One stage of the board.

@@ -118,15 +118,17 @@ TEST(PuzzleProcess, AMoveMadeWhileCellsFadeClearsItsOwnCells) {
 
 TEST(PuzzleProcess, AnExchangeThatMakesNothingSlidesBackOnce) {
     PuzzleTable table(kRuns);
-    table.Begin(kStill);
-    table.Drag({4, 4}, {5, 4});
-    EXPECT_EQ(table.Get(), kStill);
-    EXPECT_EQ(table.GetPuzzlePos(4, 4, nullptr), CFPoint(50, 40));
-    EXPECT_EQ(table.GetPuzzlePos(5, 4, nullptr), CFPoint(40, 40));
-    table.Step(6);  // The 0.24 seconds of a move.
-    EXPECT_EQ(table.GetPuzzlePos(4, 4, nullptr), CFPoint(40, 40));
-    EXPECT_FALSE(table.IsPuzzle());
-    EXPECT_EQ(table.m_nMoveCount, 0);
+    for (double startDelay : {0, 1}) {
+        table.Begin(kStill, startDelay);
+        table.Drag({4, 4}, {5, 4});
+        EXPECT_EQ(table.Get(), kStill);
+        EXPECT_EQ(table.GetPuzzlePos(4, 4, nullptr), CFPoint(50, 40));
+        EXPECT_EQ(table.GetPuzzlePos(5, 4, nullptr), CFPoint(40, 40));
+        table.Step(6);  // The 0.24 seconds of a move.
+        EXPECT_EQ(table.GetPuzzlePos(4, 4, nullptr), CFPoint(40, 40)) << startDelay;
+        EXPECT_FALSE(table.IsPuzzle());
+        EXPECT_EQ(table.m_nMoveCount, 0);
+    }
 }
 
 TEST(PuzzleProcess, ExchangesCanBeTriedWithoutAJudgeList) {
@@ -142,6 +144,24 @@ TEST(PuzzleProcess, ExchangesCanBeTriedWithoutAJudgeList) {
     EXPECT_EQ(table.Get()[7][0], '2');
     EXPECT_EQ(table.Get()[0][5], '5');
     EXPECT_EQ(table.GetPuzzlePos(5, 0, nullptr), CFPoint(0, 70)) << "still seen where it was";
+}
+
+TEST(PuzzleProcess, ExchangesAreNamedForTheNeighbour) {
+    using Game = CPuzzleProcess;
+    struct {
+        int (Game::*swap)(int, int, Game::Places*, Game::Events*, int);
+        CFPoint neighbour;
+    } const cases[] = {
+        {&Game::SwapPuzzleLeft, {20, 30}},       {&Game::SwapPuzzleTop, {30, 20}},
+        {&Game::SwapPuzzleRight, {40, 30}},      {&Game::SwapPuzzleBottom, {30, 40}},
+        {&Game::SwapPuzzleLeftTop, {20, 20}},    {&Game::SwapPuzzleRightTop, {40, 20}},
+        {&Game::SwapPuzzleLeftBottom, {20, 40}}, {&Game::SwapPuzzleRightBottom, {40, 40}},
+    };
+    for (auto const& [swap, neighbour] : cases) {
+        PuzzleTable table(kRuns, kStill);
+        EXPECT_EQ((table.*swap)(3, 3, &table.m_cvJudge, nullptr, 3), PUZZLESWAP_REFUSED);
+        EXPECT_EQ(table.GetPuzzlePos(3, 3, nullptr), neighbour) << "it slides back from there";
+    }
 }
 
 TEST(PuzzleProcess, DragsFollowOneFingerAndItsMainWay) {
