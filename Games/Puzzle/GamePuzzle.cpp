@@ -57,9 +57,9 @@ constexpr tagPuzzleBoard kMoreGroupBoards[] = {
     {kFilledDraggedGroups, 8, 8, kPitch},
 };
 constexpr tagPuzzleBoard kPatientBoards[] = {
-    {kPatient | kSmallGroupsToo, 7, 8, kCutGlassPitch, 5},
-    {kPatient | kRunsAndGroups, 7, 8, kCutGlassPitch, 5},
-    {kPatient | kRuns, 7, 8, kCutGlassPitch, 5},
+    {kPatient | kSmallGroupsToo, 7, 8, kCutGlassPitch, kPatientKinds},
+    {kPatient | kRunsAndGroups, 7, 8, kCutGlassPitch, kPatientKinds},
+    {kPatient | kRuns, 7, 8, kCutGlassPitch, kPatientKinds},
     {0, 0, 0, {}},
 };
 
@@ -68,6 +68,7 @@ constexpr char const* kCharms[] = {"icon1.png", "icon2.png", "icon3.png", "icon4
                                    "icon5.png", "icon6.png", "icon7.png"};
 constexpr char const* kCutGlass[] = {"jewelry1_2.png", "jewelry2_2.png", "jewelry3_2.png", "jewelry4_2.png",
                                      "jewelry5_2.png"};
+static_assert(std::size(kCutGlass) == kPatientKinds);
 /// The charm that clears a whole kind.
 constexpr char kMasterCharm[] = "icon9.png";
 
@@ -204,8 +205,9 @@ void CGamePuzzle::Block() {
     constexpr int kMost = 7;
     m_nBlockTotal = m_nBlockTotal > kFewest ? m_nBlockTotal - 1 : kMost;
     CPuzzleProcess& game = gcSelection.m_cPuzzleProcess;
+    int const kinds = game.m_nPuzzleType & kPatient ? std::min(m_nBlockTotal, kPatientKinds) : m_nBlockTotal;
     game.CreatePuzzle(game.m_nPlayMode, game.m_nPuzzleType, game.m_cpStart, game.m_cpSize, game.GetLine(),
-                      game.GetCol(), m_nBlockTotal, 0);
+                      game.GetCol(), kinds, 0);
     UpdatePuzzle();
 }
 
