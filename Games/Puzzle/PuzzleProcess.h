@@ -349,6 +349,10 @@ public:
     int m_nTestType;  ///< The last PUZZLETEST_.
     int m_nMoveCount;
 
+protected:
+    /// Whether it is what would be written from it.
+    bool IsIntact(RecordLines const& lines) override;
+
 private:
     bool HasRule(int rules) const { return (m_nPuzzleType & rules) != 0; }
     /// Null outside the board.

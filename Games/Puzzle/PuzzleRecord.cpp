@@ -25,6 +25,15 @@ int CPuzzleProcess::StringFromRecord(RecordLines* lines) {
     return lines->TotalVector();
 }
 
+bool CPuzzleProcess::IsIntact(RecordLines const& lines) {
+    CPuzzleProcess reader;
+    RecordLines read = lines;
+    RecordLines written;
+    reader.StringToRecord(&read);
+    reader.StringFromRecord(&written);
+    return written == lines && reader.m_nPuzzleType != 0;  // No board is made without a rule.
+}
+
 int CPuzzleProcess::StringToRecord(RecordLines* lines) {
     if (!lines) return 0;
     int const count = lines->TotalVector();

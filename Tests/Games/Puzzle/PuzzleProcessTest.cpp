@@ -4,6 +4,7 @@
 #include "Library/Base/Texts/ToString.h"
 #include "Tests/Games/Puzzle/PuzzleTable.h"
 #include "Tests/Support/Soak.h"
+#include "Tests/Support/TempFolder.h"
 
 using Rows = PuzzleTable::Rows;
 
@@ -413,6 +414,35 @@ TEST(PuzzleProcess, KeepsItsBoardAndRules) {
         other.StringToRecord(&lines);
         EXPECT_EQ(other.m_nLineColCount, minimum) << rules;
         EXPECT_EQ(other.GetPuzzleBlockTotal(), kinds) << "as many as there are pictures for";
+    }
+}
+
+TEST(PuzzleProcess, ADamagedRecordIsSetAside) {
+    TempFolder const folder;
+    std::string const path = folder.Path("puzzle.dat");
+    PuzzleTable table(kEvents, kStill);
+    ASSERT_TRUE(table.SavePlay(path));
+    std::string const good = ReadFile(path);
+    table.Create(PUZZLEMODE_SCORE, PUZZLETYPE_FIXED, kStill);
+    ASSERT_TRUE(table.LoadPlay(path));
+    EXPECT_EQ(table.m_nPuzzleType, kEvents);
+    EXPECT_EQ(table.Get(), kStill);
+
+    std::vector<std::string> files{"", std::string(good.size(), '\0'), good.substr(0, 80)};
+    for (std::size_t i = 0; i < good.size(); i += 8) {
+        files.push_back(good);
+        files.back()[i + i / 8 % 8] ^= 1 << i / 8 % 8;
+    }
+    PuzzleTable ruleless(kEvents, kStill);  // What was saved after a damaged file had been taken for a board.
+    ruleless.m_nPuzzleType = 0;
+    ASSERT_TRUE(ruleless.SavePlay(path));
+    files.push_back(ReadFile(path));
+    for (std::string const& damaged : files) {
+        WriteFile(path, damaged);
+        EXPECT_FALSE(table.LoadPlay(path));
+        EXPECT_EQ(table.m_nPuzzleType, kEvents);
+        EXPECT_EQ(table.Get(), kStill);
+        EXPECT_EQ(ReadFile(path + ".bad"), damaged);
     }
 }
 
