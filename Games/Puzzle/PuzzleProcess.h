@@ -104,16 +104,16 @@ public:
     bool IsMovePuzzleBL(int line, int col, tagLineCol* hint) { return IsMovePuzzleCorner({line, col}, {1, -1}, hint); }
     bool IsMovePuzzleBR(int line, int col, tagLineCol* hint) { return IsMovePuzzleCorner({line, col}, {-1, -1}, hint); }
     bool IsMovePuzzleTL_NoMove(int line, int col, tagLineCol* hint) {
-        return IsMovePuzzleCorner({line, col}, {1, 1}, hint, true);
+        return IsMovePuzzleCorner({line, col}, {1, 1}, hint, /*resting=*/true);
     }
     bool IsMovePuzzleTR_NoMove(int line, int col, tagLineCol* hint) {
-        return IsMovePuzzleCorner({line, col}, {-1, 1}, hint, true);
+        return IsMovePuzzleCorner({line, col}, {-1, 1}, hint, /*resting=*/true);
     }
     bool IsMovePuzzleBL_NoMove(int line, int col, tagLineCol* hint) {
-        return IsMovePuzzleCorner({line, col}, {1, -1}, hint, true);
+        return IsMovePuzzleCorner({line, col}, {1, -1}, hint, /*resting=*/true);
     }
     bool IsMovePuzzleBR_NoMove(int line, int col, tagLineCol* hint) {
-        return IsMovePuzzleCorner({line, col}, {-1, -1}, hint, true);
+        return IsMovePuzzleCorner({line, col}, {-1, -1}, hint, /*resting=*/true);
     }
     bool IsMoveFixedPuzzleTL(int line, int col, tagLineCol* hint, int minimum) {
         return IsMoveFixedPuzzleCorner({line, col}, {1, 1}, hint, minimum);
