@@ -146,5 +146,5 @@ TEST_F(TestText, OnlyANewTextIsDrawnAndOldOnesAreLetGo) {
         stage.Step();
     }
     EXPECT_EQ(drawn, 50);
-    EXPECT_LT(engine::Texture::bytesHeld(), bytes * 2);
+    EXPECT_EQ(engine::Texture::bytesHeld(), bytes) << "all digits are equally wide";
 }
