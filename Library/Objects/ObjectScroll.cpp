@@ -55,12 +55,16 @@ CFRect CObject_Scroll::Row::LeaderArea() const {
 }
 
 CFPoint CObject_Scroll::Row::LayOut(tagPosInfo const* info, CFPoint offset) {
+    CAnyObjects const children = m_manager.GetChildren();
+    if (info != &m_cPosProcess) return CEdgeAlignObject::SetPos(children, info, offset);
+    // The record has the place of the first child, so the row begins there, and the flags tell where scrolling aligns
+    // it. The edges may still put that child beside its place.
     CFPoint const place = LeaderArea().TopLeft() + offset;
-    CFPoint const size = CEdgeAlignObject::SetPos(m_manager.GetChildren(), info, offset);
+    CFPoint const size =
+        CEdgeAlignObject::SetPosBegin(children, info->m_ptPos + offset, info->m_ptGap, info->m_nEdge, info->m_nFlags);
     CFPoint const back = place - LeaderArea().TopLeft();
-    if (info == &m_cPosProcess && !back.IsClear()) {
-        // The record has the place of the first child, wherever in the row its own position lies.
-        Forward(m_manager.GetChildren(), [back](CObject_Base& child) {
+    if (!back.IsClear()) {
+        Forward(children, [back](CObject_Base& child) {
             if (child.IsObjectMoveArea()) child.OnMove(back, false, nullptr);
         });
     }
