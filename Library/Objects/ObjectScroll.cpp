@@ -148,10 +148,14 @@ int CObject_Scroll::OnProcess(double dt) {
 
 // Moves
 
-CFPoint CObject_Scroll::DragStep(CFPoint step) {
-    if (!m_habits.cutsDrags || m_cRow.m_nMoveType != OBJECT_SCROLL_HARD) return m_cRow.OnMoveProcess(step, false);
+CFPoint CObject_Scroll::DragStep(CFPoint step) const {
+    tagPosInfo const& placement = m_cRow.m_cPosProcess;
+    if (!m_habits.cutsDrags || m_cRow.m_nMoveType != OBJECT_SCROLL_HARD) {
+        return m_cRow.DragStep(placement.AlignToPos(step, false)).value_or(CFPoint());
+    }
     CFPoint const size = m_cRow.m_cContentSize;
-    return GetPosInfoPtr()->LimitMovePos(m_cRow.LeaderArea().TopLeft(), step, false, size.x, size.y, false, true);
+    return placement.LimitMovePos(m_cRow.LeaderArea().TopLeft(), step, /*absolute=*/false, size.x, size.y,
+                                  /*toPos=*/false, /*align=*/true);
 }
 
 CFPoint CObject_Scroll::OnMoveProcess(CFPoint point, bool to, CFRect const* limit) {
