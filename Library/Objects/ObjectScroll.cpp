@@ -441,12 +441,12 @@ int CObject_Scroll::OnUserMessage(unsigned receiver, unsigned object, unsigned c
     bool const hasFrontPass = IsObjectInfo(OBJECT_INFO_DRAWFRONT);
     switch (code) {
         case OBJECT_MESSAGE_SHOW:
-            child->Show(true, true, value);
+            child->Show(true, /*send=*/true, value);
             ClipChild(*child);
             break;
-        case OBJECT_MESSAGE_HIDE: child->Show(false, true, value); break;
-        case OBJECT_MESSAGE_ENABLE: child->Enable(true, true, value); break;
-        case OBJECT_MESSAGE_DISABLE: child->Enable(false, true, value); break;
+        case OBJECT_MESSAGE_HIDE: child->Show(false, /*send=*/true, value); break;
+        case OBJECT_MESSAGE_ENABLE: child->Enable(true, /*send=*/true, value); break;
+        case OBJECT_MESSAGE_DISABLE: child->Enable(false, /*send=*/true, value); break;
         case OBJECT_MESSAGE_FRONT:
             if (value & (OBJECT_FRONT_ON | OBJECT_FRONT_OFF)) {
                 // A pressed one is in front anyway, and goes back when it is released.
