@@ -20,8 +20,10 @@ namespace {
 
 using namespace testdrawing::colors;
 using testdrawing::Label;
+using testdrawing::Write;
 
-/// Where a row of day cells lies, in the units of the device's pictures.
+/// Where a row of day cells lies, in the units of the device's pictures. The month pages have their days printed there:
+/// Art/games/calendar/ has the same places, those of `kWeeks` in numbers.py and the others in pages.py.
 struct WeekRow {
     std::array<float, kWeekDays> left;
     float top;
@@ -48,13 +50,13 @@ constexpr Weeks kPhoneWeeks{{{kPhoneLeft, 196, kPhoneCell},
                              {{56, 146, 236, 326, 416, 506, 596}, 705, {90, 45}}}};
 
 constexpr std::array<float, kWeekDays> kTabletLeft{173, 284, 395, 506, 617, 728, 838};
-constexpr CFPoint kTabletCell(111, 66);
+constexpr CFPoint kTabletCell(111, 75);
 constexpr Weeks kTabletWeeks{{{kTabletLeft, 164, kTabletCell},
                               {kTabletLeft, 239, kTabletCell},
                               {kTabletLeft, 314, kTabletCell},
                               {kTabletLeft, 389, kTabletCell},
                               {kTabletLeft, 464, kTabletCell},
-                              {{173, 300, 411, 522, 633, 744, 854}, 481, kTabletCell}}};
+                              {{173, 300, 411, 522, 633, 744, 854}, 481, {111, 66}}}};
 
 /// The year whose pages the sticker calendar has pictures of.
 constexpr int kPictureYear = 2012;
@@ -245,9 +247,9 @@ int CSelection::OnDraw_Calendar(int) {
     CCalendar& calendar = gcSelection.m_cCalendar;
     if (CMonth* month = nullptr; calendar.GetCalendar(&month)) DrawMonth(calendar, *month);
     tagYMDHMS const& now = calendar.m_tToday;
-    Label(ToString::Format("Year = %d, Month = %d, Day = %d |||| Hour = %d : Minute = %d : Second = %d", now.m_nYear,
+    Write(ToString::Format("Year = %d, Month = %d, Day = %d |||| Hour = %d : Minute = %d : Second = %d", now.m_nYear,
                            now.m_nMonth, now.m_nDay, now.m_tHMS.m_nHour, now.m_tHMS.m_nMinute, now.m_tHMS.m_nSecond),
           {100, 740}, kRed);
-    Label(calendar.m_strQuote, {100, 500}, kGreen);
+    Write(calendar.m_strQuote, {100, 500}, kGreen);
     return 0;
 }

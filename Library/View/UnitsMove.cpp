@@ -92,7 +92,9 @@ int CUnitRow::FindActiveUnit() {
     if (!HasUnit(0)) return 0;
     Anchor();
     CTPairVector<int, CFRect> areas;
-    if (MakeArea(&areas, false) > 0) m_cPosProcess.AdjacentNearCenterPos(&areas, m_nActiveUnit, false, IsAligned());
+    if (MakeArea(&areas, false) > 0) {
+        m_cPosProcess.AdjacentNearCenterPos(&areas, m_nActiveUnit, /*toPos=*/false, IsAligned());
+    }
     return m_nActiveUnit;
 }
 
@@ -105,8 +107,9 @@ CFPoint CUnitRow::PlayUnitPos(CFPoint move, bool absolute) {
     CFPoint way;
     if (m_nMoveType == UNITSMOVE_FREE) {
         CFPoint const pos = m_cPosProcess.m_ptPos, size = m_cContentSize;
-        way = snaps ? m_cPosProcess.AdjacentMovePos(pos, size.x, size.y, false, true)
-                    : m_cPosProcess.RestrictMovePos(pos, move, absolute, size.x, size.y, false, true);
+        way = snaps
+                  ? m_cPosProcess.AdjacentMovePos(pos, size.x, size.y, /*toPos=*/false, /*align=*/true)
+                  : m_cPosProcess.RestrictMovePos(pos, move, absolute, size.x, size.y, /*toPos=*/false, /*align=*/true);
     } else if (snaps) {
         way = SnapPos();
     } else if (HasMode(UNITSMOVE_PAGE) && !m_bDownPlay &&
@@ -127,13 +130,13 @@ CFPoint CUnitRow::PlayUnitPos(int index) {
 
 CFPoint CUnitRow::CentrePos(int index) const {
     CFRect const unit = HasUnit(index) ? UnitArea(index) : CFRect();
-    return unit.IsUsable() ? m_cPosProcess.AdjacentNearCenterPos(unit, false, IsAligned()) : CFPoint();
+    return unit.IsUsable() ? m_cPosProcess.AdjacentNearCenterPos(unit, /*toPos=*/false, IsAligned()) : CFPoint();
 }
 
 CFPoint CUnitRow::SnapPos() {
     CTPairVector<int, CFRect> seen;
     if (MakeArea(&seen, true) == 0) return {};
-    return m_cPosProcess.AdjacentNearCenterPos(&seen, m_nActiveUnit, false, true);
+    return m_cPosProcess.AdjacentNearCenterPos(&seen, m_nActiveUnit, /*toPos=*/false, /*align=*/true);
 }
 
 CFPoint CUnitRow::GlidePos(CFPoint move, bool absolute) {
@@ -151,7 +154,7 @@ CFPoint CUnitRow::GlidePos(CFPoint move, bool absolute) {
         if (visible.IsUsable()) seen.AddVector(i, area);
     }
     if (seen.IsEmpty()) return SnapPos();
-    return m_cPosProcess.RestrictNearCenterPos(&seen, m_nActiveUnit, move, absolute, false, true);
+    return m_cPosProcess.RestrictNearCenterPos(&seen, m_nActiveUnit, move, absolute, /*toPos=*/false, /*align=*/true);
 }
 
 int CUnitRow::SwipeStep() const {
@@ -229,33 +232,38 @@ int CUnitRow::OnProcess(double dt) {
     return UNITSPROCESS_ARRIVED;
 }
 
+int CUnitRow::FindLeader() const {
+    int leader = 0;
+    while (leader < UnitCount() && !HasUnitArea(leader)) ++leader;
+    return leader;
+}
+
+std::optional<CFPoint> CUnitRow::DragStep(CFPoint step) const {
+    int const leader = FindLeader();
+    if (!HasUnit(leader) || !m_cPosProcess.m_rcArea.IsUsable()) return step;
+    CFPoint const moved = UnitArea(leader).TopLeft() + step;
+    if (HasMode(UNITSMOVE_UNITAREA)) {
+        bool const bares = m_cPosProcess.IsAdjacent(moved, m_cContentSize.x, m_cContentSize.y, true, nullptr);
+        return bares ? std::nullopt : std::optional(step);
+    }
+    CFPoint const rate = m_cPosProcess.AdjacentDiffRate(moved, m_cContentSize.x, m_cContentSize.y, true);
+    return step * CFPoint(Yield(rate.x), Yield(rate.y));
+}
+
 CFPoint CUnitRow::OnMoveProcess(CFPoint move, bool absolute) {
     if (HasMode(UNITSMOVE_NOMOVE)) return {};
     move = m_cPosProcess.AlignToPos(move, absolute);
-    int const count = UnitCount();
-    int leader = 0;
-    while (leader < count && !HasUnitArea(leader)) ++leader;
-
-    bool const dragged = m_cPosProcess.m_rcArea.IsUsable() && (m_cTouch.m_nEvent & TOUCHEVENT_OWN);
-    CFPoint step = move;
-    if (dragged && leader < count) {
-        CFPoint moved = UnitArea(leader).TopLeft();
-        step = moved.MovePoint(move, absolute);
-        if (!HasMode(UNITSMOVE_UNITAREA)) {
-            CFPoint const rate = m_cPosProcess.AdjacentDiffRate(moved, m_cContentSize.x, m_cContentSize.y, true);
-            step *= CFPoint(Yield(rate.x), Yield(rate.y));
-        } else if (m_cPosProcess.IsAdjacent(moved, m_cContentSize.x, m_cContentSize.y, true, nullptr)) {
-            return {};
-        }
+    int const count = UnitCount(), leader = FindLeader();
+    std::optional<CFPoint> drag;
+    if (leader < count && m_cPosProcess.m_rcArea.IsUsable() && m_cTouch.m_nEvent & TOUCHEVENT_OWN) {
+        drag = DragStep(absolute ? move - UnitArea(leader).TopLeft() : move);
+        if (!drag) return {};
     }
 
     for (int i = 0; i < leader; ++i) MoveUnit(i, move, absolute);
     if (leader == count) return move;
-    if (dragged) {
-        MoveUnit(leader, step, false);
-    } else {
-        step = MoveUnit(leader, move, absolute);
-    }
+    CFPoint const moved = MoveUnit(leader, drag.value_or(move), !drag && absolute);
+    CFPoint const step = drag.value_or(moved);
     if (step.IsClear()) return {};
     for (int i = leader + 1; i < count; ++i) MoveUnit(i, step, false);
     return step;

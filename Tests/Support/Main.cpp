@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <filesystem>
 #include <string_view>
 
 #include "Tests/Support/TempFolder.h"
@@ -48,6 +49,10 @@ void ListTests() {
 
 /// Tests need no display and no sound card, and never touch the user's own saves.
 int main(int argc, char** argv) {
+    if (!std::filesystem::exists("Resources")) {
+        std::fputs("There is no folder Resources here: start the tests in the project's root.\n", stderr);
+        return EXIT_FAILURE;
+    }
     TempFolder const dataHome;
     setenv("XDG_DATA_HOME", dataHome.Path().c_str(), 1);
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
