@@ -57,9 +57,9 @@ constexpr tagPuzzleBoard kMoreGroupBoards[] = {
     {kFilledDraggedGroups, 8, 8, kPitch},
 };
 constexpr tagPuzzleBoard kPatientBoards[] = {
-    {kPatient | kSmallGroupsToo, 7, 8, kCutGlassPitch, 5},
-    {kPatient | kRunsAndGroups, 7, 8, kCutGlassPitch, 5},
-    {kPatient | kRuns, 7, 8, kCutGlassPitch, 5},
+    {kPatient | kSmallGroupsToo, 7, 8, kCutGlassPitch, kPatientKinds},
+    {kPatient | kRunsAndGroups, 7, 8, kCutGlassPitch, kPatientKinds},
+    {kPatient | kRuns, 7, 8, kCutGlassPitch, kPatientKinds},
     {0, 0, 0, {}},
 };
 
@@ -68,6 +68,7 @@ constexpr char const* kCharms[] = {"icon1.png", "icon2.png", "icon3.png", "icon4
                                    "icon5.png", "icon6.png", "icon7.png"};
 constexpr char const* kCutGlass[] = {"jewelry1_2.png", "jewelry2_2.png", "jewelry3_2.png", "jewelry4_2.png",
                                      "jewelry5_2.png"};
+static_assert(std::size(kCutGlass) == kPatientKinds);
 /// The charm that clears a whole kind.
 constexpr char kMasterCharm[] = "icon9.png";
 
@@ -81,20 +82,26 @@ struct CGamePuzzle::Button {
     char const* caption;
     Point corner;
     std::span<tagPuzzleBoard const> boards = {};
+    CFPoint origin = kOrigin;  ///< Of its boards.
+    bool startsPlay = false;   ///< Else its boards wait for "Start".
     void (CGamePuzzle::*press)() = nullptr;
 };
 
-constexpr CGamePuzzle::Button CGamePuzzle::kButtons[] = {
-    {"LineCol1", {10, 675}, kRunBoards},
-    {"Same1", {110, 675}, kGroupBoards},
-    {"LineCo2", {210, 675}, kMoreRunBoards},
-    {"Same2", {310, 675}, kMoreGroupBoards},
-    {"NoMove", {410, 675}, kPatientBoards},
-    {"Auto", {10, 700}, {}, &CGamePuzzle::Auto},
-    {"Start", {110, 700}, {}, &CGamePuzzle::Start},
-    {"Direct", {210, 700}, {}, &CGamePuzzle::Direct},
-    {"Image", {310, 700}, {}, &CGamePuzzle::Image},
-    {"Block", {410, 700}, {}, &CGamePuzzle::Block},
+CGamePuzzle::Button const CGamePuzzle::kButtons[] = {
+    {.caption = "LineCol1", .corner = {10, 675}, .boards = kRunBoards},
+    {.caption = "Same1", .corner = {110, 675}, .boards = kGroupBoards},
+    {.caption = "LineCo2", .corner = {210, 675}, .boards = kMoreRunBoards},
+    {.caption = "Same2", .corner = {310, 675}, .boards = kMoreGroupBoards},
+    {.caption = "NoMove",
+     .corner = {410, 675},
+     .boards = kPatientBoards,
+     .origin = kCutGlassOrigin,
+     .startsPlay = true},
+    {.caption = "Auto", .corner = {10, 700}, .press = &CGamePuzzle::Auto},
+    {.caption = "Start", .corner = {110, 700}, .press = &CGamePuzzle::Start},
+    {.caption = "Direct", .corner = {210, 700}, .press = &CGamePuzzle::Direct},
+    {.caption = "Image", .corner = {310, 700}, .press = &CGamePuzzle::Image},
+    {.caption = "Block", .corner = {410, 700}, .press = &CGamePuzzle::Block},
 };
 
 engine::Scene* CGamePuzzle::scene() { return engine::makeScene<CGamePuzzle>(); }
@@ -163,12 +170,11 @@ void CGamePuzzle::Press(Button const& button) {
     static int counters[std::size(kButtons)];  // They outlast the scene.
     CPuzzleProcess& game = gcSelection.m_cPuzzleProcess;
     tagPuzzleBoard const& board = NextBoard(button.boards, counters[&button - kButtons]);
-    bool const patient = button.boards.data() == kPatientBoards;
     if (board.rules != 0) {
-        game.CreatePuzzle(PUZZLEMODE_SCORE, board.rules, patient ? kCutGlassOrigin : kOrigin, board.pitch, board.lines,
-                          board.cols, board.kinds != 0 ? board.kinds : m_nBlockTotal, 0);
+        game.CreatePuzzle(PUZZLEMODE_SCORE, board.rules, button.origin, board.pitch, board.lines, board.cols,
+                          board.kinds != 0 ? board.kinds : m_nBlockTotal, 0);
     }
-    if (patient) game.PlayDelay(1);
+    if (button.startsPlay) game.PlayDelay(1);
     CreatePuzzle();
 }
 
@@ -199,8 +205,9 @@ void CGamePuzzle::Block() {
     constexpr int kMost = 7;
     m_nBlockTotal = m_nBlockTotal > kFewest ? m_nBlockTotal - 1 : kMost;
     CPuzzleProcess& game = gcSelection.m_cPuzzleProcess;
+    int const kinds = game.m_nPuzzleType & kPatient ? std::min(m_nBlockTotal, kPatientKinds) : m_nBlockTotal;
     game.CreatePuzzle(game.m_nPlayMode, game.m_nPuzzleType, game.m_cpStart, game.m_cpSize, game.GetLine(),
-                      game.GetCol(), m_nBlockTotal, 0);
+                      game.GetCol(), kinds, 0);
     UpdatePuzzle();
 }
 

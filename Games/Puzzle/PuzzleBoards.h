@@ -17,6 +17,8 @@ inline constexpr int kFilledGroups = kGroups | PUZZLETYPE_FILL;
 inline constexpr int kFilledDraggedGroups = kDraggedGroups | PUZZLETYPE_FILL;
 /// Goes with the first three.
 inline constexpr int kPatient = PUZZLETYPE_NOMOVE;
+/// The scene has pictures for no more kinds on such boards.
+inline constexpr int kPatientKinds = 5;
 
 }  // namespace puzzlerules
 

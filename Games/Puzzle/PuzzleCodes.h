@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Library/Base/LRTB.h"
+
 /// The rule word of a board. LINECOL goes before FIXED, and that before the others.
 enum {
     PUZZLETYPE_LINECOL = 0x1,        ///< Straight runs of one kind clear. Moves are exchanges of neighbours by drag.
@@ -26,6 +28,17 @@ enum {
     PUZZLEEVENT_SAME = 0x4,       ///< Clears a whole kind; also when it is exchanged with a cell of that kind.
     PUZZLEEVENT_FROMLINE = 0x40,  ///< Won by a run along a line, or a column. Does nothing.
     PUZZLEEVENT_FROMCOL = 0x80,
+};
+
+/// The neighbours that `CPuzzleProcess::ExceptPuzzle` looks at.
+enum {
+    PUZZLEEXCEPT_NONE = 0,
+    PUZZLEEXCEPT_SIDES = LRTB_ALL,  ///< Those on one side of the place. Each side has its bit.
+    PUZZLEEXCEPT_LINE = 0x10,       ///< One on either side of it, along the line.
+    PUZZLEEXCEPT_COL = 0x20,
+    PUZZLEEXCEPT_AROUND = PUZZLEEXCEPT_LINE | PUZZLEEXCEPT_COL,
+    PUZZLEEXCEPT_ALL = PUZZLEEXCEPT_SIDES | PUZZLEEXCEPT_AROUND,
+    PUZZLEEXCEPT_INVERSE = 0x100,  ///< Draws among the excepted kinds instead.
 };
 
 /// `CPuzzleProcess::m_nPlayMode`

@@ -11,8 +11,6 @@ namespace {
 
 /// After so many the last deal stays. Some boards are too small for any move.
 constexpr int kMostDeals = 100;
-constexpr int kAllSides = 63;
-constexpr int kOnlyExcepted = 0x100;
 
 struct Offset {
     int line;
@@ -24,8 +22,8 @@ constexpr struct {
     int side;
     Offset first, second;
 } kPairs[] = {
-    {0x1, {-2, 0}, {-1, 0}}, {0x2, {0, -2}, {0, -1}}, {0x4, {2, 0}, {1, 0}},
-    {0x8, {0, 2}, {0, 1}},   {0x10, {-1, 0}, {1, 0}}, {0x20, {0, -1}, {0, 1}},
+    {LRTB_LEFT, {-2, 0}, {-1, 0}}, {LRTB_TOP, {0, -2}, {0, -1}},         {LRTB_RIGHT, {2, 0}, {1, 0}},
+    {LRTB_BOTTOM, {0, 2}, {0, 1}}, {PUZZLEEXCEPT_LINE, {-1, 0}, {1, 0}}, {PUZZLEEXCEPT_COL, {0, -1}, {0, 1}},
 };
 
 /// Blocks in which cells of one kind soon make a group with the cell.
@@ -33,8 +31,11 @@ constexpr struct {
     int sides;
     Offset first, last;
 } kBlocks[] = {
-    {0x1, {-2, -1}, {0, 0}}, {0x2, {-1, -2}, {0, 0}},  {0x4, {0, 0}, {1, 2}},
-    {0x8, {0, 0}, {2, 1}},   {0x30, {-1, -1}, {1, 1}},
+    {LRTB_LEFT, {-2, -1}, {0, 0}},
+    {LRTB_TOP, {-1, -2}, {0, 0}},
+    {LRTB_RIGHT, {0, 0}, {1, 2}},
+    {LRTB_BOTTOM, {0, 0}, {2, 1}},
+    {PUZZLEEXCEPT_AROUND, {-1, -1}, {1, 1}},
 };
 
 /// Places of one kind, of which the last two are alternatives, that the cell completes by one exchange.
@@ -108,7 +109,7 @@ void CPuzzleProcess::DealCells() {
     }
     m_cRandomType.SetRandom(TotalLineCol());
     ForEachCell([this](CPuzzle& cell, tagLineCol at) {
-        ExceptPuzzle(&m_cRandomType, kAllSides, at.line, at.col, m_nLineColCount);
+        ExceptPuzzle(&m_cRandomType, PUZZLEEXCEPT_ALL, at.line, at.col, m_nLineColCount);
         cell.SetPuzzle(MakePuzzleType());
         m_cRandomType.Decrease(cell.Type() - 1, 1);
     });
@@ -172,7 +173,7 @@ void CPuzzleProcess::ExceptPuzzle(CRandom* chooser, int sides, int line, int col
             }
         }
     }
-    chooser->SetCheck(sides & kOnlyExcepted ? 1 : 0);
+    chooser->SetCheck(sides & PUZZLEEXCEPT_INVERSE ? 1 : 0);
 }
 
 void CPuzzleProcess::CountPuzzle(CTVector<int>* counts, int firstLine, int firstCol, int lastLine, int lastCol) {

@@ -70,6 +70,12 @@ void CPuzzleProcess::PlayStart() {
     StartPuzzle();
 }
 
+int CPuzzleProcess::Update_Start(double dt, double scaledDt) {
+    int const result = CBaseProcess::Update_Start(dt, scaledDt);
+    if (result == UPDATE_DELAY) StepCells(dt);
+    return result;
+}
+
 int CPuzzleProcess::Update_Ing(double dt, double scaledDt) {
     if (CBaseProcess::Update_Ing(dt, scaledDt) == 0) return 0;
     bool const waited = StepCells(dt);

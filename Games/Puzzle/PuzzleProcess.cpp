@@ -5,23 +5,23 @@
 
 namespace {
 
-/// The speeds of a level.
 struct Speeds {
     double clearDelay;
     double moveTime;
     float moveVelocity;
     double scoreTime;
 };
+constexpr Speeds kUsualSpeeds{0.21, 0.3, 220, 0.4};
 
 constexpr struct Level {
     int stepType;
     int exceptSides;
     Speeds speeds;
 } kLevels[] = {
-    {STEPTYPE_DOWN, 0, {0.18, 0.24, 220, 0.4}},
-    {STEPTYPE_RESTART, 48, {0.16, 0.22, 210, 0.39}},
-    {STEPTYPE_RESTART, 15, {0.14, 0.2, 200, 0.38}},
-    {STEPTYPE_RESTART, 63, {0.12, 0.18, 190, 0.37}},
+    {STEPTYPE_DOWN, PUZZLEEXCEPT_NONE, {0.18, 0.24, 220, 0.4}},
+    {STEPTYPE_RESTART, PUZZLEEXCEPT_AROUND, {0.16, 0.22, 210, 0.39}},
+    {STEPTYPE_RESTART, PUZZLEEXCEPT_SIDES, {0.14, 0.2, 200, 0.38}},
+    {STEPTYPE_RESTART, PUZZLEEXCEPT_ALL, {0.12, 0.18, 190, 0.37}},
 };
 /// Of boards without runs, at every level.
 constexpr Speeds kGroupSpeeds{0.1, 0, 0, 0.1};
@@ -39,12 +39,20 @@ constexpr int kGoals = 100;
 constexpr int kKindWeights = 100;
 constexpr int kNoBlockWeights = 10;
 
+void SetSpeeds(CPuzzleProcess& game, Speeds const& speeds) {
+    game.m_dFillTime = 0;
+    game.m_dClearDelay = speeds.clearDelay;
+    game.m_dMoveTime = speeds.moveTime;
+    game.m_fMoveVelocity = speeds.moveVelocity;
+    game.m_dScoreTime = speeds.scoreTime;
+}
+
 }  // namespace
 
 void CPuzzleProcess::InitPuzzleProcess() {
     m_nShiftDirect = m_nNextShiftDirect = LRTB_BOTTOM;
     m_nFillType = 1;
-    m_nExceptDirect = 63;
+    m_nExceptDirect = PUZZLEEXCEPT_ALL;
     m_nPuzzleType = PUZZLETYPE_LINECOL;
     m_nLevel = 0;
     m_nPlayMode = PUZZLEMODE_TEST;
@@ -62,13 +70,7 @@ void CPuzzleProcess::InitPuzzleProcess() {
     SetRecords(RECORDS_STRINGS);
 }
 
-void CPuzzleProcess::SetUsualSpeeds() {
-    m_dFillTime = 0;
-    m_dClearDelay = 0.21;
-    m_dMoveTime = 0.3;
-    m_fMoveVelocity = 220;
-    m_dScoreTime = 0.4;
-}
+void CPuzzleProcess::SetUsualSpeeds() { SetSpeeds(*this, kUsualSpeeds); }
 
 bool CPuzzleProcess::CreatePuzzle(int mode, int rules, CFPoint origin, CFPoint pitch, int lines, int cols, int kinds,
                                   int level) {
@@ -134,14 +136,8 @@ void CPuzzleProcess::ChangeLevel(int level) {
     m_cStepTime.DelVector();
     for (double seconds : std::span(kStepTimes).subspan(row, kStepsOfLevel)) m_cStepTime.AddVector(seconds);
     m_cStepTime.SetStepType(stepType);
-    m_nExceptDirect = HasRule(PUZZLETYPE_FIXED) ? 63 : exceptSides;
-
-    Speeds const& speeds = HasRule(PUZZLETYPE_RUNS) ? runSpeeds : kGroupSpeeds;
-    m_dFillTime = 0;
-    m_dClearDelay = speeds.clearDelay;
-    m_dMoveTime = speeds.moveTime;
-    m_fMoveVelocity = speeds.moveVelocity;
-    m_dScoreTime = speeds.scoreTime;
+    m_nExceptDirect = HasRule(PUZZLETYPE_FIXED) ? +PUZZLEEXCEPT_ALL : exceptSides;
+    SetSpeeds(*this, HasRule(PUZZLETYPE_RUNS) ? runSpeeds : kGroupSpeeds);
 }
 
 void CPuzzleProcess::CreateNoBlock(int count) {

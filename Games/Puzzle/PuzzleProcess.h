@@ -45,7 +45,7 @@ public:
     void Clear() override;
     void SetShiftDirect(int side);
     /// 0 gives an endless scored play. Answers whether it was 0.
-    bool SetProcessTime(double seconds);
+    bool SetProcessTime(double seconds) override;
 
     int GetPuzzleBlockTotal() const { return m_cRandomType.TotalRandom(); }
     /// The cells of that kind that are no event cells, or with `any` all of them, counted from 0.
@@ -72,8 +72,8 @@ public:
     bool ReplacePuzzle();
     /// The kind of the next new cell.
     int MakePuzzleType();
-    /// Excepts the kinds that would make a ready run or group at a place. The bits of `sides` name the neighbours that
-    /// are looked at; 63 is all of them, and 256 draws among the excepted kinds instead.
+    /// Excepts the kinds that would make a ready run or group at a place, with those of its neighbours that the
+    /// PUZZLEEXCEPT_ bits of `sides` name.
     void ExceptPuzzle(CRandom* chooser, int sides, int line, int col, int minimum);
     /// How often each kind occurs in a rectangle, kind 1 first.
     void CountPuzzle(CTVector<int>* counts, int firstLine, int firstCol, int lastLine, int lastCol);
@@ -94,10 +94,39 @@ public:
     /// Doesn't count on cells that are moving.
     bool IsMovePuzzle_NoMove(int side, tagLineCol* hint, int minimum) { return SearchMove(side, hint, minimum, true); }
     /// Whether an exchange makes a run in the small windows that have this cell in their corner. `corner` holds the
-    /// steps, 1 or -1, in which they extend from there.
-    bool IsMovePuzzleCorner(tagLineCol cell, tagLineCol corner, tagLineCol* hint, bool resting);
+    /// steps, 1 or -1, in which they extend from there. With `resting`, cells that are moving don't count.
+    bool IsMovePuzzleCorner(tagLineCol cell, tagLineCol corner, tagLineCol* hint, bool resting = false);
     /// The same for groups.
     bool IsMoveFixedPuzzleCorner(tagLineCol cell, tagLineCol corner, tagLineCol* hint, int minimum);
+    // The same by the name of that corner, top left to bottom right.
+    bool IsMovePuzzleTL(int line, int col, tagLineCol* hint) { return IsMovePuzzleCorner({line, col}, {1, 1}, hint); }
+    bool IsMovePuzzleTR(int line, int col, tagLineCol* hint) { return IsMovePuzzleCorner({line, col}, {-1, 1}, hint); }
+    bool IsMovePuzzleBL(int line, int col, tagLineCol* hint) { return IsMovePuzzleCorner({line, col}, {1, -1}, hint); }
+    bool IsMovePuzzleBR(int line, int col, tagLineCol* hint) { return IsMovePuzzleCorner({line, col}, {-1, -1}, hint); }
+    bool IsMovePuzzleTL_NoMove(int line, int col, tagLineCol* hint) {
+        return IsMovePuzzleCorner({line, col}, {1, 1}, hint, /*resting=*/true);
+    }
+    bool IsMovePuzzleTR_NoMove(int line, int col, tagLineCol* hint) {
+        return IsMovePuzzleCorner({line, col}, {-1, 1}, hint, /*resting=*/true);
+    }
+    bool IsMovePuzzleBL_NoMove(int line, int col, tagLineCol* hint) {
+        return IsMovePuzzleCorner({line, col}, {1, -1}, hint, /*resting=*/true);
+    }
+    bool IsMovePuzzleBR_NoMove(int line, int col, tagLineCol* hint) {
+        return IsMovePuzzleCorner({line, col}, {-1, -1}, hint, /*resting=*/true);
+    }
+    bool IsMoveFixedPuzzleTL(int line, int col, tagLineCol* hint, int minimum) {
+        return IsMoveFixedPuzzleCorner({line, col}, {1, 1}, hint, minimum);
+    }
+    bool IsMoveFixedPuzzleTR(int line, int col, tagLineCol* hint, int minimum) {
+        return IsMoveFixedPuzzleCorner({line, col}, {-1, 1}, hint, minimum);
+    }
+    bool IsMoveFixedPuzzleBL(int line, int col, tagLineCol* hint, int minimum) {
+        return IsMoveFixedPuzzleCorner({line, col}, {1, -1}, hint, minimum);
+    }
+    bool IsMoveFixedPuzzleBR(int line, int col, tagLineCol* hint, int minimum) {
+        return IsMoveFixedPuzzleCorner({line, col}, {-1, -1}, hint, minimum);
+    }
     // For a single cell. The game itself doesn't ask them.
     /// Whether it takes part in a run that one exchange would make.
     bool IsMovePuzzleLC(int line, int col);
@@ -111,6 +140,31 @@ public:
     int SwapPuzzleDirect(int line, int col, int lines, int cols, Places* judge, Events* events, int minimum);
     /// With the neighbour on that side, or on two for a diagonal one.
     int SwapPuzzleSide(int side, int line, int col, Places* judge, Events* events, int minimum);
+    // The same by the name of the neighbour.
+    int SwapPuzzleLeft(int line, int col, Places* judge, Events* events, int minimum) {
+        return SwapPuzzleSide(LRTB_LEFT, line, col, judge, events, minimum);
+    }
+    int SwapPuzzleTop(int line, int col, Places* judge, Events* events, int minimum) {
+        return SwapPuzzleSide(LRTB_TOP, line, col, judge, events, minimum);
+    }
+    int SwapPuzzleRight(int line, int col, Places* judge, Events* events, int minimum) {
+        return SwapPuzzleSide(LRTB_RIGHT, line, col, judge, events, minimum);
+    }
+    int SwapPuzzleBottom(int line, int col, Places* judge, Events* events, int minimum) {
+        return SwapPuzzleSide(LRTB_BOTTOM, line, col, judge, events, minimum);
+    }
+    int SwapPuzzleLeftTop(int line, int col, Places* judge, Events* events, int minimum) {
+        return SwapPuzzleSide(LRTB_LEFT | LRTB_TOP, line, col, judge, events, minimum);
+    }
+    int SwapPuzzleRightTop(int line, int col, Places* judge, Events* events, int minimum) {
+        return SwapPuzzleSide(LRTB_RIGHT | LRTB_TOP, line, col, judge, events, minimum);
+    }
+    int SwapPuzzleLeftBottom(int line, int col, Places* judge, Events* events, int minimum) {
+        return SwapPuzzleSide(LRTB_LEFT | LRTB_BOTTOM, line, col, judge, events, minimum);
+    }
+    int SwapPuzzleRightBottom(int line, int col, Places* judge, Events* events, int minimum) {
+        return SwapPuzzleSide(LRTB_RIGHT | LRTB_BOTTOM, line, col, judge, events, minimum);
+    }
     /// Without a judge list an exchange that makes runs is done, but not scored.
     int SwapPuzzleLineCol(tagLineCol first, tagLineCol second, Places* judge, int minimum);
     /// Exchanges two cells with their places, so that nothing is seen of it. False when one is off the board.
@@ -179,6 +233,8 @@ public:
     int TouchMove(CFPoint point, double time, double time2) override;
     int TouchUp(CFPoint point, double time, double time2) override;
 
+    /// Pieces can be exchanged in the start delay already; what that makes is cleared when the play begins.
+    int Update_Start(double dt, double scaledDt) override;
     int Update_Ing(double dt, double scaledDt) override;
     int Update_Remain(double dt, double scaledDt) override;
     /// One stage of the board.
@@ -261,7 +317,7 @@ public:
     bool m_bMove;           ///< A cell was moving in the last step.
     bool m_bEvent;          ///< Event cells left at the end fire all at once.
     int m_nFillType;        ///< Unless 0, a refilled board is given a move.
-    int m_nExceptDirect;    ///< What refilling excepts: see `ExceptPuzzle`.
+    int m_nExceptDirect;    ///< What refilling excepts: PUZZLEEXCEPT_ bits.
     int m_nShiftDirect;
     int m_nNextShiftDirect;               ///< Asked for; taken at the next clearing if it is a side.
     int m_nLineColCount;                  ///< The rule's `minimum`.
@@ -292,6 +348,10 @@ public:
     CTVector<int> m_cvGoal;
     int m_nTestType;  ///< The last PUZZLETEST_.
     int m_nMoveCount;
+
+protected:
+    /// Whether it is what would be written from it.
+    bool IsIntact(RecordLines const& lines) override;
 
 private:
     bool HasRule(int rules) const { return (m_nPuzzleType & rules) != 0; }

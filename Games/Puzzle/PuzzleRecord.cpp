@@ -1,6 +1,7 @@
 // The saved board, and the boards of the test commands.
 #include <algorithm>
 
+#include "Games/Puzzle/PuzzleBoards.h"
 #include "Games/Puzzle/PuzzleProcess.h"
 #include "Library/Base/Texts/ToString.h"
 #include "Library/Base/Texts/VParser.h"
@@ -9,9 +10,6 @@
 namespace {
 
 constexpr char kRuleKey[] = "PuzzleType";
-
-/// Boards that take no touch while they are busy are dealt with so many, and have pictures for no more.
-constexpr int kPatientKinds = 5;
 
 /// Chains that go on for longer are cut off.
 constexpr int kMostStages = 1000;
@@ -27,6 +25,15 @@ int CPuzzleProcess::StringFromRecord(RecordLines* lines) {
     return lines->TotalVector();
 }
 
+bool CPuzzleProcess::IsIntact(RecordLines const& lines) {
+    CPuzzleProcess reader;
+    RecordLines read = lines;
+    RecordLines written;
+    reader.StringToRecord(&read);
+    reader.StringFromRecord(&written);
+    return written == lines && reader.m_nPuzzleType != 0;  // No board is made without a rule.
+}
+
 int CPuzzleProcess::StringToRecord(RecordLines* lines) {
     if (!lines) return 0;
     int const count = lines->TotalVector();
@@ -34,7 +41,7 @@ int CPuzzleProcess::StringToRecord(RecordLines* lines) {
     if (count == 0) return count;
     m_nPuzzleType = CVParser::GetInt(CVParser::FindStringTable((*lines)[0], kRuleKey, kKeySeparator));
     TakeMinimum();
-    if (HasRule(PUZZLETYPE_NOMOVE)) MakeKinds(std::min(GetPuzzleBlockTotal(), kPatientKinds));
+    if (HasRule(PUZZLETYPE_NOMOVE)) MakeKinds(std::min(GetPuzzleBlockTotal(), puzzlerules::kPatientKinds));
     return count;
 }
 

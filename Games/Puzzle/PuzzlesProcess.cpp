@@ -35,6 +35,12 @@ void CPuzzlesProcess::SetChangeLevel_Auto(int level) {
     m_cPuzzleAuto.ChangeLevel(level);
 }
 
+void CPuzzlesProcess::SetDelayAuto(double seconds) {
+    m_cPuzzleAuto.SetAutoDelay(seconds);
+    // Without a pace the clock has never started.
+    if (!m_cPuzzleAuto.m_tAutoDelay.IsProcess()) m_cPuzzleAuto.m_tAutoDelay.Play();
+}
+
 void CPuzzlesProcess::PlayStart() {
     ChangeLevel(m_nLevel);
     CPuzzleProcess::PlayStart();
@@ -43,6 +49,7 @@ void CPuzzlesProcess::PlayStart() {
     m_cPuzzleAuto.m_nPlayMode = m_nPlayMode;
     m_cPuzzleAuto.ChangeLevel(m_nChangeLevelAuto);
     m_cPuzzleAuto.StopAuto();
+    m_cPuzzleAuto.Clear();  // Or its automatic clocks would wait for the end of the play under way.
     m_cPuzzleAuto.PlayAuto(kAutoInterval, m_dDelayAuto, 0);
     m_cPuzzleAuto.PlayDelay(m_dDelayTime, m_dPlayTime, m_nEvent);
 }

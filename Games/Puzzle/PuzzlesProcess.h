@@ -19,7 +19,7 @@ public:
     void SetChangeLevel(int level);
     void SetChangeLevel_Auto(int level);
     /// Seconds between the moves of the second board, until the next start takes `m_dDelayAuto` again.
-    void SetDelayAuto(double seconds) { m_cPuzzleAuto.SetAutoDelay(seconds); }
+    void SetDelayAuto(double seconds);
 
     void PlayStart() override;
     void StopAuto() override;

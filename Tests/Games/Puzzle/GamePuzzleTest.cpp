@@ -112,6 +112,10 @@ TEST(GamePuzzle, ItsButtonsDealAllBoards) {
         game.Screenshot(std::string("puzzle-") + caption);
     }
     EXPECT_GT(game.Count("jewelry1_2.png"), 0);
+    for (int i = 0; i < 3; ++i) {
+        game.Press("Block");
+        EXPECT_EQ(Process().GetPuzzleBlockTotal(), 5) << "as many as there are pictures";
+    }
     game.Press("Same1");
     for (char const* picture : {"icon1.png", "f1.png", "f1.png"}) {
         game.Press("Image");

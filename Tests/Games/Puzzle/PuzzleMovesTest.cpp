@@ -125,13 +125,42 @@ TEST(PuzzleMove, NamesTheCellToDrag) {
         {{"5515", "2323", "3232"}, {3, 0}}, {{"5155", "2323", "3232"}, {0, 0}}, {{"5512", "2353", "3232"}, {2, 1}},
         {{"5152", "2523", "3232"}, {1, 1}}, {{"5123", "2553", "3232"}, {0, 0}}, {{"1553", "5232", "2323"}, {0, 1}},
     };
+    using Game = CPuzzleProcess;
+    using Test = bool (Game::*)(int, int, tagLineCol*);
+    struct {
+        Test test, restingTest;
+        bool (Game::*fixedTest)(int, int, tagLineCol*, int);
+        tagLineCol corner;
+    } const corners[] = {
+        {&Game::IsMovePuzzleTL, &Game::IsMovePuzzleTL_NoMove, &Game::IsMoveFixedPuzzleTL, {0, 0}},
+        {&Game::IsMovePuzzleTR, &Game::IsMovePuzzleTR_NoMove, &Game::IsMoveFixedPuzzleTR, {3, 0}},
+        {&Game::IsMovePuzzleBL, &Game::IsMovePuzzleBL_NoMove, &Game::IsMoveFixedPuzzleBL, {0, 2}},
+        {&Game::IsMovePuzzleBR, &Game::IsMovePuzzleBR_NoMove, &Game::IsMoveFixedPuzzleBR, {3, 2}},
+    };
     for (auto const& [rows, drag] : cases) {
-        PuzzleTable table(PUZZLETYPE_LINECOL, rows);
-        tagLineCol hint;
-        EXPECT_TRUE(table.IsMovePuzzleCorner({0, 0}, {1, 1}, &hint, false)) << testing::PrintToString(rows);
-        EXPECT_EQ(hint, tagLineCol(static_cast<char>(drag.line), static_cast<char>(drag.col), -1, -1))
-            << testing::PrintToString(rows);
-        EXPECT_TRUE(table.IsMovePuzzleLC(drag.line, drag.col));
+        for (auto const& [test, restingTest, fixedTest, corner] : corners) {
+            // The board and its answer, turned over to that corner.
+            PuzzleTable::Rows turned = rows;
+            if (corner.col > 0) std::ranges::reverse(turned);
+            for (std::string& row : turned) {
+                if (corner.line > 0) std::ranges::reverse(row);
+            }
+            auto const [line, col] = std::pair(corner.line, corner.col);
+            tagLineCol const expected(std::abs(line - drag.line), std::abs(col - drag.col));
+
+            PuzzleTable table(PUZZLETYPE_LINECOL, turned);
+            tagLineCol hint;
+            EXPECT_TRUE((table.*test)(line, col, &hint)) << testing::PrintToString(turned);
+            EXPECT_EQ(hint, tagLineCol(static_cast<char>(expected.line), static_cast<char>(expected.col), -1, -1))
+                << testing::PrintToString(turned);
+            EXPECT_TRUE(table.IsMovePuzzleLC(expected.line, expected.col));
+            EXPECT_TRUE((table.*fixedTest)(line, col, nullptr, 3));
+
+            EXPECT_TRUE((table.*restingTest)(line, col, nullptr));
+            for (int i = 0; i < 12; ++i) table.GetTType(i % 4, i / 4).SetDelay(1, {}, {10, 10});
+            EXPECT_FALSE((table.*restingTest)(line, col, nullptr));
+            EXPECT_TRUE((table.*test)(line, col, nullptr));
+        }
     }
 }
 

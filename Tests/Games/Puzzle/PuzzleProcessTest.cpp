@@ -4,6 +4,7 @@
 #include "Library/Base/Texts/ToString.h"
 #include "Tests/Games/Puzzle/PuzzleTable.h"
 #include "Tests/Support/Soak.h"
+#include "Tests/Support/TempFolder.h"
 
 using Rows = PuzzleTable::Rows;
 
@@ -21,6 +22,24 @@ int EventCells(PuzzleTable& table) {
         count += table.GetTType(i % table.GetLine(), i / table.GetLine()).Event() != 0;
     return count;
 }
+
+/// Stepped as the hub does it.
+struct TwoBoards : CTOneFinger<CPuzzlesProcess> {
+    TwoBoards() {
+        CreatePuzzles(PUZZLEMODE_TIME, kEvents | PUZZLETYPE_SAME, {20, 200}, {55, 55}, {20, 20}, {20, 20}, 8, 8, 6);
+    }
+    void Run(double seconds) {
+        for (double t = 0; t < seconds; t += 0.05) {
+            OnUpdate(0.05, 0.05, nullptr);
+            m_cPuzzleAuto.OnUpdate(0.05, 0.05, nullptr);
+        }
+    }
+    int MovesIn(double seconds) {
+        int const before = m_cPuzzleAuto.m_nMoveCount;
+        Run(seconds);
+        return m_cPuzzleAuto.m_nMoveCount - before;
+    }
+};
 
 }  // namespace
 
@@ -100,15 +119,17 @@ TEST(PuzzleProcess, AMoveMadeWhileCellsFadeClearsItsOwnCells) {
 
 TEST(PuzzleProcess, AnExchangeThatMakesNothingSlidesBackOnce) {
     PuzzleTable table(kRuns);
-    table.Begin(kStill);
-    table.Drag({4, 4}, {5, 4});
-    EXPECT_EQ(table.Get(), kStill);
-    EXPECT_EQ(table.GetPuzzlePos(4, 4, nullptr), CFPoint(50, 40));
-    EXPECT_EQ(table.GetPuzzlePos(5, 4, nullptr), CFPoint(40, 40));
-    table.Step(6);  // The 0.24 seconds of a move.
-    EXPECT_EQ(table.GetPuzzlePos(4, 4, nullptr), CFPoint(40, 40));
-    EXPECT_FALSE(table.IsPuzzle());
-    EXPECT_EQ(table.m_nMoveCount, 0);
+    for (double startDelay : {0, 1}) {
+        table.Begin(kStill, startDelay);
+        table.Drag({4, 4}, {5, 4});
+        EXPECT_EQ(table.Get(), kStill);
+        EXPECT_EQ(table.GetPuzzlePos(4, 4, nullptr), CFPoint(50, 40));
+        EXPECT_EQ(table.GetPuzzlePos(5, 4, nullptr), CFPoint(40, 40));
+        table.Step(6);  // The 0.24 seconds of a move.
+        EXPECT_EQ(table.GetPuzzlePos(4, 4, nullptr), CFPoint(40, 40)) << startDelay;
+        EXPECT_FALSE(table.IsPuzzle());
+        EXPECT_EQ(table.m_nMoveCount, 0);
+    }
 }
 
 TEST(PuzzleProcess, ExchangesCanBeTriedWithoutAJudgeList) {
@@ -124,6 +145,24 @@ TEST(PuzzleProcess, ExchangesCanBeTriedWithoutAJudgeList) {
     EXPECT_EQ(table.Get()[7][0], '2');
     EXPECT_EQ(table.Get()[0][5], '5');
     EXPECT_EQ(table.GetPuzzlePos(5, 0, nullptr), CFPoint(0, 70)) << "still seen where it was";
+}
+
+TEST(PuzzleProcess, ExchangesAreNamedForTheNeighbour) {
+    using Game = CPuzzleProcess;
+    struct {
+        int (Game::*swap)(int, int, Game::Places*, Game::Events*, int);
+        CFPoint neighbour;
+    } const cases[] = {
+        {&Game::SwapPuzzleLeft, {20, 30}},       {&Game::SwapPuzzleTop, {30, 20}},
+        {&Game::SwapPuzzleRight, {40, 30}},      {&Game::SwapPuzzleBottom, {30, 40}},
+        {&Game::SwapPuzzleLeftTop, {20, 20}},    {&Game::SwapPuzzleRightTop, {40, 20}},
+        {&Game::SwapPuzzleLeftBottom, {20, 40}}, {&Game::SwapPuzzleRightBottom, {40, 40}},
+    };
+    for (auto const& [swap, neighbour] : cases) {
+        PuzzleTable table(kRuns, kStill);
+        EXPECT_EQ((table.*swap)(3, 3, &table.m_cvJudge, nullptr, 3), PUZZLESWAP_REFUSED);
+        EXPECT_EQ(table.GetPuzzlePos(3, 3, nullptr), neighbour) << "it slides back from there";
+    }
 }
 
 TEST(PuzzleProcess, DragsFollowOneFingerAndItsMainWay) {
@@ -378,6 +417,35 @@ TEST(PuzzleProcess, KeepsItsBoardAndRules) {
     }
 }
 
+TEST(PuzzleProcess, ADamagedRecordIsSetAside) {
+    TempFolder const folder;
+    std::string const path = folder.Path("puzzle.dat");
+    PuzzleTable table(kEvents, kStill);
+    ASSERT_TRUE(table.SavePlay(path));
+    std::string const good = ReadFile(path);
+    table.Create(PUZZLEMODE_SCORE, PUZZLETYPE_FIXED, kStill);
+    ASSERT_TRUE(table.LoadPlay(path));
+    EXPECT_EQ(table.m_nPuzzleType, kEvents);
+    EXPECT_EQ(table.Get(), kStill);
+
+    std::vector<std::string> files{"", std::string(good.size(), '\0'), good.substr(0, 80)};
+    for (std::size_t i = 0; i < good.size(); i += 8) {
+        files.push_back(good);
+        files.back()[i + i / 8 % 8] ^= 1 << i / 8 % 8;
+    }
+    PuzzleTable ruleless(kEvents, kStill);  // What was saved after a damaged file had been taken for a board.
+    ruleless.m_nPuzzleType = 0;
+    ASSERT_TRUE(ruleless.SavePlay(path));
+    files.push_back(ReadFile(path));
+    for (std::string const& damaged : files) {
+        WriteFile(path, damaged);
+        EXPECT_FALSE(table.LoadPlay(path));
+        EXPECT_EQ(table.m_nPuzzleType, kEvents);
+        EXPECT_EQ(table.Get(), kStill);
+        EXPECT_EQ(ReadFile(path + ".bad"), damaged);
+    }
+}
+
 TEST(PuzzleProcess, StartsOnAnySavedBoard) {
     std::string wide;
     for (int i = 0; i < 127; ++i) wide += "200[255],";
@@ -448,25 +516,31 @@ TEST(PuzzleProcess, PublishesItsCells) {
 }
 
 TEST(PuzzleProcess, TwoBoardsPlayForAMinute) {
-    CTOneFinger<CPuzzlesProcess> game;
-    game.CreatePuzzles(PUZZLEMODE_TIME, kEvents | PUZZLETYPE_SAME, {20, 200}, {55, 55}, {20, 20}, {20, 20}, 8, 8, 6);
+    TwoBoards game;
     EXPECT_EQ(game.m_nLevel, 3);
     game.PlayDelay(0);
     EXPECT_EQ(game.PlayString(), "Level_4 = Level_1[0.000:0.100]");
     CPuzzleProcess& other = game.m_cPuzzleAuto;
-    auto const run = [&](double seconds) {
-        for (double t = 0; t < seconds; t += 0.05) {
-            game.OnUpdate(0.05, 0.05, nullptr);
-            other.OnUpdate(0.05, 0.05, nullptr);
-        }
-    };
-    run(30);
-    EXPECT_GT(other.m_nMoveCount, 5);
+    EXPECT_GT(game.MovesIn(30), 5);
     EXPECT_EQ(game.m_nMoveCount, 0);
     EXPECT_TRUE(game.CBaseProcess::IsPlay() && other.CBaseProcess::IsPlay());
-    run(60);
+    game.Run(60);
     EXPECT_FALSE(game.CBaseProcess::IsPlay() || other.CBaseProcess::IsPlay());
     EXPECT_FALSE(other.IsAutoPlay());
-    run(30);
+    game.Run(30);
     EXPECT_FALSE(other.CBaseProcess::IsPlay()) << "it doesn't start again by itself";
+}
+
+TEST(PuzzleProcess, TheSecondBoardGoesAtItsPace) {
+    TwoBoards game;
+    for (double pace : {4.0, 4.0, 0.0}) {  // The later ones start in mid-play.
+        game.m_dDelayAuto = pace;
+        game.PlayDelay(0);
+        game.Run(1);
+        int const moves = game.MovesIn(20);
+        EXPECT_GT(moves, pace > 0 ? 1 : 10);
+        EXPECT_LE(moves, pace > 0 ? 5 : 100);
+        game.SetDelayAuto(0.5);
+        EXPECT_GT(game.MovesIn(20), 5);
+    }
 }

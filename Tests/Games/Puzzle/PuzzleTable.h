@@ -39,12 +39,12 @@ struct PuzzleTable : CTOneFinger<CPuzzleProcess> {
         return rows;
     }
 
-    /// Begins a play at once, on this board.
-    void Begin(Rows const& rows) {
+    /// Begins a play on this board, at once or after a delay.
+    void Begin(Rows const& rows, double startDelay = 0) {
         if (!IsLineCol(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()))) {
             Create(m_nPlayMode, m_nPuzzleType, rows);
         }
-        SetDelay(0);
+        SetDelay(startDelay);
         PlayDelay(0);
         Set(rows);
     }
