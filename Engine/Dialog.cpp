@@ -2,10 +2,12 @@
 
 #include <cmath>
 
+#include "Engine/Figures.h"
 #include "Engine/Label.h"
 #include "Engine/Lasting.h"
 #include "Engine/Layer.h"
 #include "Engine/Log.h"
+#include "Engine/Texture.h"
 #include "Engine/View.h"
 
 namespace engine {
@@ -21,10 +23,20 @@ constexpr float kTitleSize = 30;
 constexpr float kTextSize = 22;
 constexpr float kCaptionSize = 24;
 constexpr std::uint8_t kDimming = 150;
-constexpr Color kPanelColor{255, 251, 242};
-constexpr Color kTextColor{60, 52, 48};
-constexpr Color kOkColor{46, 139, 87};
-constexpr Color kCancelColor{125, 118, 112};
+
+struct Paint {
+    Color face;
+    Color edge;
+};
+
+// The palette of the games' pictures.
+constexpr Paint kCream{{255, 248, 234}, {181, 156, 128}};
+constexpr Paint kGreen{{134, 204, 90}, {71, 141, 60}};
+constexpr Paint kBlue{{85, 170, 238}, {47, 109, 179}};
+constexpr Color kInk{81, 70, 89};
+
+/// White letters have a dark edge here as there: so many copies lie under them.
+constexpr Point kCaptionEdge[] = {{-1.5f, 1}, {1.5f, 1}, {-1.5f, -1.5f}, {1.5f, -1.5f}, {0, -2.5f}};
 
 template <class T, class... Args>
 T* addNew(Node& parent, Args&&... args) {
@@ -33,18 +45,64 @@ T* addNew(Node& parent, Args&&... args) {
     return child;
 }
 
+/// A board with round corners and an edge, which is thicker below.
+class Plate : public Layer {
+public:
+    static constexpr float kEdge = 3;
+    static constexpr float kEdgeBelow = 7;
+
+    explicit Plate(Paint paint) : m_paint(paint), m_disc(Texture::fromPixels(2 * kRadius, 2 * kRadius, fillDisc)) {}
+
+    void draw() override {
+        if (!m_disc) return;
+        drawRounded({{}, size()}, kRadius, m_paint.edge);
+        Size const face(size().width - 2 * kEdge, size().height - kEdge - kEdgeBelow);
+        drawRounded({{kEdge, kEdgeBelow}, face}, kRadius - kEdge, m_paint.face);
+    }
+
+private:
+    static constexpr int kRadius = 20;
+
+    static void fillDisc(std::uint8_t* rgba) {
+        for (float y = 0.5f - kRadius; y < kRadius; ++y) {
+            for (float x = 0.5f - kRadius; x < kRadius; ++x, rgba += kBytesPerPixel) {
+                float const covered = std::clamp(kRadius - std::hypot(x, y) + 0.5f, 0.f, 1.f);
+                std::fill_n(rgba, kBytesPerPixel - 1, kOpaque);
+                rgba[kBytesPerPixel - 1] = static_cast<std::uint8_t>(std::lround(covered * kOpaque));
+            }
+        }
+    }
+
+    /// A quarter of the disc in each corner, and its middle stretched between them.
+    void drawRounded(Rect rect, float radius, Color color) {
+        float const xs[] = {rect.origin.x, rect.origin.x + radius, rect.maxX() - radius, rect.maxX()};
+        float const ys[] = {rect.origin.y, rect.origin.y + radius, rect.maxY() - radius, rect.maxY()};
+        constexpr float kTexels[] = {0, 0.5f, 0.5f, 1};
+        auto const at = [&](int i, int j) { return figures::Corner{{xs[i], ys[j]}, {kTexels[i], kTexels[j]}}; };
+        for (int i : {0, 1, 2}) {
+            for (int j : {0, 1, 2}) {
+                figures::Corner const part[] = {at(i, j), at(i + 1, j), at(i + 1, j + 1), at(i, j + 1)};
+                figures::picture(*m_disc, part, color, kOpaque);
+            }
+        }
+    }
+
+    Paint m_paint;
+    Held<Texture> m_disc;
+};
+
 /// The nodes of one dialog: the dimmed window and a panel in its middle, laid out from the bottom up.
 class Box : public ColorLayer {
 public:
     explicit Box(Dialog const& dialog) : ColorLayer(kBlack, kDimming) {
-        m_panel = addNew<ColorLayer>(*this, kPanelColor, kOpaque);
+        m_panel = addNew<Plate>(*this, kCream);
         float const width = std::clamp(size().width - kMargin, 4 * kMargin, kWidestPanel);
         float const inner = width - 2 * kMargin;
 
         bool const hasCancel = !dialog.cancelCaption.empty();
         Size const button(hasCancel ? std::floor((inner - kMargin) / 2) : inner, kButtonHeight);
-        m_ok = addButton(dialog.okCaption, {{width - kMargin - button.width, kMargin}, button}, kOkColor);
-        if (hasCancel) m_cancel = addButton(dialog.cancelCaption, {{kMargin, kMargin}, button}, kCancelColor);
+        m_ok = addButton(dialog.okCaption, {{width - kMargin - button.width, kMargin}, button}, kGreen);
+        if (hasCancel) m_cancel = addButton(dialog.cancelCaption, {{kMargin, kMargin}, button}, kBlue);
 
         float top = 2 * kMargin + kButtonHeight;
         top = addText(dialog.text, kTextSize, inner, top);
@@ -63,15 +121,22 @@ public:
     }
 
 private:
-    Node* addButton(std::string const& caption, Rect rect, Color color) {
-        auto* const button = addNew<ColorLayer>(*m_panel, color, kOpaque);
+    Node* addButton(std::string const& caption, Rect rect, Paint paint) {
+        auto* const button = addNew<Plate>(*m_panel, paint);
         button->setPosition(rect.origin);
         button->setSize(rect.size);
         TextStyle const style{.fontSize = kCaptionSize,
                               .box = rect.size,
                               .align = Align::kCenter,
                               .verticalAlign = VerticalAlign::kCenter};
-        addNew<Label>(*button, caption, style)->setAnchor({});
+        auto const addCaption = [&](Color color, Point position) {
+            auto* const label = addNew<Label>(*button, caption, style);
+            label->setAnchor({});
+            label->setColor(color);
+            label->setPosition(position + Point(0, (Plate::kEdgeBelow - Plate::kEdge) / 2));
+        };
+        for (Point const shift : kCaptionEdge) addCaption(paint.edge, shift);
+        addCaption(kWhite, {});
         return button;
     }
 
@@ -80,7 +145,7 @@ private:
         if (text.empty()) return bottom;
         auto* const label =
             addNew<Label>(*m_panel, text, TextStyle{.fontSize = fontSize, .box = {width, 0}, .align = Align::kCenter});
-        label->setColor(kTextColor);
+        label->setColor(kInk);
         label->setAnchor({});
         label->setPosition({kMargin, bottom});
         return bottom + label->size().height + kMargin;

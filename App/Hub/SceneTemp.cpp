@@ -2,6 +2,7 @@
 
 #include "App/Hub/Selection.h"
 #include "App/Hub/TestLayer.h"
+#include "App/Hub/TestText.h"
 #include "Engine/Input.h"
 #include "Engine/Notices.h"
 #include "Engine/Scene.h"
@@ -48,6 +49,7 @@ bool CSceneTemp::setUp() {
     if (!engine::Layer::setUp()) return false;
     ErrorLog::Write_Platform("init %d", AddressMark(this));
 
+    testtext::Install();
     gcSelection.SetBase(this);
     FitToSurface();
     CGameData::LoadResourceType();
@@ -76,6 +78,7 @@ void CSceneTemp::draw() {
     if (m_bLogRedraw) ErrorLog::Write_Platform("update %s", BoolText(m_bLogRedraw));
     m_bLogRedraw = false;
     gcSelection.OnDraw(0);
+    testtext::EndDrawing();
 }
 
 // Buttons

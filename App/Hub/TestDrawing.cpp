@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "App/Hub/TestText.h"
 #include "Library/Base/Geometry/Figure.h"
 #include "Library/Base/Play/Random.h"
 #include "Library/Base/Texts/ToString.h"
@@ -73,6 +74,12 @@ void Label(std::string const& text, CFPoint at, tagViewColor color, float scale)
     CFigure::Text(text.c_str(), at, CFPoint(), scale, scale, word);
 }
 
+void Write(std::string const& text, CFPoint at, tagViewColor color, float scale) {
+    testtext::countsDown = true;
+    Label(text, at, color, scale);
+    testtext::countsDown = false;
+}
+
 void TravelOrder(CMotionMgr const& shapes) {
     for (int place = 0; auto const& [id, pos] : shapes.m_cEdgeOrder) {
         Label(ToString::Format("%d:%d", place++, static_cast<int>(id)), gtResizeInfo.TransPos(pos));
@@ -94,7 +101,7 @@ std::vector<std::string> WeightLines(CRandom const& choice) {
 
 void StateLines(std::span<std::string const> lines, tagViewColor color, CFPoint at, float scale) {
     for (int count = 0; std::string const& line : lines) {
-        Label(line, at + CFPoint(0, LinesHeight(count++, scale)), color, scale);
+        Write(line, at + CFPoint(0, LinesHeight(count++, scale)), color, scale);
     }
 }
 

@@ -72,8 +72,10 @@ CFRect Disc(CFRect design, BoxLook const& look);
 /// Draws a quad by its corners in design units, in the order of `CFigure::Vertex`. Answers its first corner.
 CFPoint Quad(std::span<tagVector3 const, 4> corners, tagViewColor fill);
 
-/// Writes in coordinates of the screen.
+/// Writes on a figure, in coordinates of the screen.
 void Label(std::string const& text, CFPoint at, tagViewColor color = colors::kWhite, float scale = 1);
+/// Writes what stands on no figure: `at` counts from the window's top-left corner, y downward.
+void Write(std::string const& text, CFPoint at, tagViewColor color = colors::kWhite, float scale = 1);
 /// Writes place and id of those in a manager's travel order where they stood.
 void TravelOrder(CMotionMgr const& shapes);
 
@@ -83,7 +85,7 @@ std::string ScoreLine(int score, int miss, int missLimit);
 std::vector<std::string> WeightLines(CRandom const& choice);
 /// How far apart the first lines of two such columns lie, one right after the other.
 constexpr float LinesHeight(int count, float scale = 1) { return 20 * scale * count; }
-/// Writes lines one below the other, the first at `at` on the screen.
+/// Writes lines one below the other, the first at `at`.
 void StateLines(std::span<std::string const> lines, tagViewColor color, CFPoint at = {10, 10}, float scale = 1);
 
 }  // namespace testdrawing

@@ -16,7 +16,7 @@ from tool.game import Game, Group
 from vector.drawing import Drawing, Picture, clip, flat, solid, stack
 from vector.shape import circle, ellipse, line, path, polar, polygon, union
 
-_FREE, _RIM, _OUTLINE = 2, 2.2, 1.5  # in pixels of the board
+_FREE, _RIM, _OUTLINE = 4, 2.2, 1.5  # in pixels of the board
 
 
 def _piece(drawing, side, pixel=1):

@@ -1,4 +1,4 @@
-"""The nine packs. Each theme's module lists its motifs in the order of the game's kinds.
+"""The packs, in the order of Games/Block/BlockCodes.h. Each theme's module lists its motifs in that of the game's kinds.
 
 A motif is a drawing about the origin, some 220 by 190 units; `block` brings it to its exact size.
 """

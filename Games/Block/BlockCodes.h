@@ -1,5 +1,7 @@
 #pragma once
 
+#include <iterator>
+
 // The words in which the block game's process and its scenes talk.
 
 /// The ways of playing. They are tested as bits, the belt first.
@@ -10,6 +12,14 @@ enum {
 };
 
 /// The packs, in the order of the carousel.
+///
+/// For a new one the compiler asks for its rows in the tables that every pack has. Beyond that it needs:
+///
+/// - its pictures: `PACKS` in Art/pieces/, with their sizes in Tests/Used/Package/block.txt;
+/// - its card: `_BOXES` in Art/games/block/select.py, and its names behind the others in BlockResources.cpp and .h;
+/// - if its name is short, `PackNameAt` in PopupLayout.h and the widths in Art/games/block/ingame.py;
+/// - if it says names, a row in `kTalkingPacks` in BlockScene.cpp, with their sounds in BlockResources.cpp;
+/// - if it has sparks of its own, `SparksOf` in BoardViews.cpp.
 enum {
     BLOCKPACK_SHAPES,
     BLOCKPACK_ANIMALS,
@@ -22,6 +32,10 @@ enum {
     BLOCKPACK_INSTRUMENTS,
     BLOCKPACK_TOTAL,
 };
+
+/// How many kinds of pieces each pack has.
+inline constexpr int kPackKinds[] = {10, 8, 8, 7, 7, 10, 10, 8, 7};
+static_assert(std::size(kPackKinds) == BLOCKPACK_TOTAL);
 
 /// Base messages of the process. Where one is about a piece, the payload holds its Type and its Event byte.
 enum {

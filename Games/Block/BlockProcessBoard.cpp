@@ -8,18 +8,19 @@
 
 namespace {
 
-/// Price, outlines in the first and the second half, steps, kinds.
-constexpr tagBlock kPacks[BLOCKPACK_TOTAL] = {
-    {5, 2, 3, 5, 10},   // shapes
-    {10, 3, 3, 8, 8},   // animals
-    {15, 3, 3, 8, 8},   // talking animals
-    {10, 3, 3, 8, 7},   // fruit
-    {15, 3, 3, 8, 7},   // talking fruit
-    {10, 3, 3, 8, 10},  // numbers
-    {15, 3, 3, 8, 10},  // talking numbers
-    {15, 3, 3, 8, 8},   // sea
-    {15, 3, 3, 8, 7},   // instruments
+/// Price, outlines in the first and the second half, steps.
+constexpr tagBlock kPacks[] = {
+    {5, 2, 3, 5},   // shapes
+    {10, 3, 3, 8},  // animals
+    {15, 3, 3, 8},  // talking animals
+    {10, 3, 3, 8},  // fruit
+    {15, 3, 3, 8},  // talking fruit
+    {10, 3, 3, 8},  // numbers
+    {15, 3, 3, 8},  // talking numbers
+    {15, 3, 3, 8},  // sea
+    {15, 3, 3, 8},  // instruments
 };
+static_assert(std::size(kPacks) == BLOCKPACK_TOTAL);
 constexpr tagBlock kUnknownPack{.m_nFirstCount = 3, .m_nSecondCount = 3, .m_nKindCount = 10};
 
 constexpr int kNoKind = 0;
@@ -119,7 +120,11 @@ void CBlockProcess::CreateBlock(int type, int pack, CFPoint blockSize, CFPoint c
     m_cCellSize = cellSize;
 
     m_cBlockPacks.DelVector();
-    for (tagBlock const& settings : kPacks) m_cBlockPacks.AddVector(m_cBlockPacks.TotalVector() + 1, settings);
+    for (int index = 0; index < BLOCKPACK_TOTAL; ++index) {
+        tagBlock settings = kPacks[index];
+        settings.m_nKindCount = kPackKinds[index];
+        m_cBlockPacks.AddVector(index + 1, settings);
+    }
 
     int const wholeRows = (tray.Size() / cellSize).GetMaxIntPointY();
     LayOutRow(m_cTrayPos, CFRect(tray.Center(), {tray.Width(), wholeRows * cellSize.y}, LRTB_CENTER), kTopPictureTop);

@@ -20,7 +20,7 @@ constexpr NameRun kCommonPictures[] = {
 constexpr NameRun kInGamePictures[] = {
     "belt.png", "belt_shadow.png", "block_bg.png", "ef.png", "game_top.png", {"game1_title_%02d.png", 1, 2},
     {"game2_title_%02d.png", 1, 2}, "gear.png", "good.png", "great.png", {"home_%02d.png", 1, 3}, "line.png",
-    {"line_%02d.png", 1, 2}, {"num5_%02d.png", 1, 5}, {"num8_%02d.png", 1, 8}, {"packname_%02d.png", 1, 9},
+    {"line_%02d.png", 1, 2}, {"num5_%02d.png", 1, 5}, {"num8_%02d.png", 1, 8}, {"packname_%02d.png", 1, BLOCKPACK_TOTAL},
     {"point_%02d.png", 1, 3}, "start.png", "result_box.png", "belt_tunnel.png",
     {"spare_ingame_%d.png", 46, 47},
     "result_home_01.png", "result_home_03.png", "result_next_01.png", "result_next_03.png", "result_replay_01.png",
@@ -96,15 +96,14 @@ constexpr NameGroup kSheetTable[] = {
 };
 // clang-format on
 
-constexpr struct {
-    int pieces;
-    int sheets;
-} kPacks[kPackCount] = {{10, 3}, {8, 3}, {8, 3}, {7, 2}, {7, 2}, {10, 2}, {10, 2}, {8, 3}, {7, 2}};
+/// As `PACKS` in Art/pieces/ has them.
+constexpr int kPackSheetCounts[] = {3, 3, 3, 2, 2, 2, 2, 3, 2};
+static_assert(std::size(kPackSheetCounts) == BLOCKPACK_TOTAL);
 
 void FillPieces(CResourceMgr& table) {
-    for (int pack = 0; pack < kPackCount; ++pack) {
+    for (int pack = 0; pack < BLOCKPACK_TOTAL; ++pack) {
         table.CreateResourceMgr(pack, ToString::Format(kPackFolder, pack + 1));
-        for (int index = 0; index < kPacks[pack].pieces * kPicturesPerPiece; ++index) {
+        for (int index = 0; index < kPackKinds[pack] * kPicturesPerPiece; ++index) {
             table.AddResourceMgr(pack, pack, index,
                                  PieceName(index / kPicturesPerPiece + 1, index % kPicturesPerPiece));
         }
@@ -137,12 +136,12 @@ std::vector<SheetEntry> LastingSheets() {
 
 /// `use(folder, name)` for each sheet of a pack.
 void ForEachPackSheet(int pack, auto use) {
-    if (pack < 0 || pack >= kPackCount) return;
+    if (pack < 0 || pack >= BLOCKPACK_TOTAL) return;
     std::string folder;
     std::string name;
     CResourceID::m_cResourceMgr_pList.GetResourceMgr(kPackSheetGroup, 0, folder, name);
     folder = ToString::Format(folder.c_str(), pack + 1);
-    for (int number = 1; number <= kPacks[pack].sheets; ++number) {
+    for (int number = 1; number <= kPackSheetCounts[pack]; ++number) {
         use(folder, ToString::Format(name.c_str(), number));
     }
 }

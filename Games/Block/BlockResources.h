@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "Games/Block/BlockCodes.h"
 #include "Used/NameTable.h"
 
 /// Names for the places in the block game's resource tables (see `CResourceID::LoadBlock`).
@@ -32,7 +33,6 @@ struct Sound {
     std::string Path() const;
 };
 
-inline constexpr int kPackCount = 9;
 inline constexpr int kPicturesPerPiece = 5;
 /// The frame of a piece in the loaded pack. Kinds count from 1, pictures from 0.
 std::string PieceName(int kind, int picture);
@@ -63,9 +63,9 @@ inline constexpr Picture kPlayBackground{kInGameGroup, 2};
 inline constexpr Picture kRays{kInGameGroup, 3};
 inline constexpr Picture kPlayTopBar{kInGameGroup, 4};
 inline constexpr Picture kScrollTitle{kInGameGroup, 5};
-inline constexpr Picture kScrollTitleDim{kInGameGroup, 6};
+inline constexpr Picture kLineHint{kInGameGroup, 6};
 inline constexpr Picture kLineTitle{kInGameGroup, 7};
-inline constexpr Picture kLineTitleDim{kInGameGroup, 8};
+inline constexpr Picture kScrollHint{kInGameGroup, 8};
 inline constexpr Picture kBeltWheel{kInGameGroup, 9};
 inline constexpr Picture kGood{kInGameGroup, 10};
 inline constexpr Picture kGreat{kInGameGroup, 11};
@@ -75,15 +75,15 @@ inline constexpr Picture kLineRim{kInGameGroup, 17};
 inline constexpr Picture kStepsOfFive{kInGameGroup, 18};
 inline constexpr Picture kStepsOfEight{kInGameGroup, 23};
 inline constexpr Picture kPackNames{kInGameGroup, 31};
-inline constexpr Picture kPeg{kInGameGroup, 40};
-inline constexpr Picture kPegFree{kInGameGroup, 41};
-inline constexpr Picture kPegJoined{kInGameGroup, 42};
-inline constexpr Picture kStartBanner{kInGameGroup, 43};
-inline constexpr Picture kResultBox{kInGameGroup, 44};
-inline constexpr Picture kBeltTunnel{kInGameGroup, 45};
-inline constexpr Button kResultHomeButton{{kInGameGroup, 48}, {kInGameGroup, 49}};
-inline constexpr Button kResultNextButton{{kInGameGroup, 50}, {kInGameGroup, 51}};
-inline constexpr Button kResultReplayButton{{kInGameGroup, 52}, {kInGameGroup, 53}};
+inline constexpr Picture kPeg = kPackNames + BLOCKPACK_TOTAL;  ///< From here on the numbers follow the packs'.
+inline constexpr Picture kPegFree = kPeg + 1;
+inline constexpr Picture kPegJoined = kPeg + 2;
+inline constexpr Picture kStartBanner = kPeg + 3;
+inline constexpr Picture kResultBox = kPeg + 4;
+inline constexpr Picture kBeltTunnel = kPeg + 5;
+inline constexpr Button kResultHomeButton{kPeg + 8, kPeg + 9};
+inline constexpr Button kResultNextButton{kPeg + 10, kPeg + 11};
+inline constexpr Button kResultReplayButton{kPeg + 12, kPeg + 13};
 
 // The logo and title screens
 

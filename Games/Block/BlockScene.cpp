@@ -30,12 +30,12 @@ constexpr tagPictureLayout kBackground{kPlayBackground, Stretched(0, 0)};
 constexpr tagPictureLayout kScrollHeading[] = {
     {kPlayTopBar, Stretched(0, 0)},
     {kScrollTitle, At(19, 13, LRTB_LEFT | LRTB_TOP)},
-    {kLineTitleDim, At(19, 59, LRTB_LEFT | LRTB_TOP)},
+    {kScrollHint, At(19, 59, LRTB_LEFT | LRTB_TOP)},
 };
 constexpr tagPictureLayout kLineHeading[] = {
     {kPlayTopBar, Stretched(0, 0)},
     {kLineTitle, At(19, 13, LRTB_LEFT | LRTB_TOP)},
-    {kScrollTitleDim, At(19, 59, LRTB_LEFT | LRTB_TOP)},
+    {kLineHint, At(19, 59, LRTB_LEFT | LRTB_TOP)},
 };
 /// The belt is as long as the design area is wide. Where the window is wider, it runs from one tunnel into another.
 constexpr tagPictureLayout kTunnels[] = {

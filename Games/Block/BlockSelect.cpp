@@ -52,8 +52,7 @@ struct CardPictures {
     std::optional<Picture> badge = {};
 };
 
-static_assert(kPackCount == BLOCKPACK_TOTAL, "every pack has its sheets");
-constexpr CardPictures kCards[BLOCKPACK_TOTAL] = {
+constexpr CardPictures kCards[] = {
     {kShapePicture, kShapeBox},
     {kAnimalPicture, kAnimalBox},
     {kTalkingAnimalPicture, kAnimalBox, kTalkingAnimalBadge},
@@ -64,6 +63,7 @@ constexpr CardPictures kCards[BLOCKPACK_TOTAL] = {
     {kFishPicture, kFishBox},
     {kInstrumentPicture, kInstrumentBox},
 };
+static_assert(std::size(kCards) == BLOCKPACK_TOTAL);
 
 constexpr int kFirstPlayPoints = 100;
 constexpr float kHandOverDelay = 0.2f;

@@ -20,6 +20,7 @@ namespace {
 
 using namespace testdrawing::colors;
 using testdrawing::Label;
+using testdrawing::Write;
 
 /// Where a row of day cells lies, in the units of the device's pictures.
 struct WeekRow {
@@ -245,9 +246,9 @@ int CSelection::OnDraw_Calendar(int) {
     CCalendar& calendar = gcSelection.m_cCalendar;
     if (CMonth* month = nullptr; calendar.GetCalendar(&month)) DrawMonth(calendar, *month);
     tagYMDHMS const& now = calendar.m_tToday;
-    Label(ToString::Format("Year = %d, Month = %d, Day = %d |||| Hour = %d : Minute = %d : Second = %d", now.m_nYear,
+    Write(ToString::Format("Year = %d, Month = %d, Day = %d |||| Hour = %d : Minute = %d : Second = %d", now.m_nYear,
                            now.m_nMonth, now.m_nDay, now.m_tHMS.m_nHour, now.m_tHMS.m_nMinute, now.m_tHMS.m_nSecond),
           {100, 740}, kRed);
-    Label(calendar.m_strQuote, {100, 500}, kGreen);
+    Write(calendar.m_strQuote, {100, 500}, kGreen);
     return 0;
 }

@@ -24,7 +24,7 @@ constexpr int kBetsTop = 80;
 
 constexpr float kScale = 0.9f;
 
-void Write(std::string const& text, CFPoint pos, tagViewColor colour) { testdrawing::Label(text, pos, colour, kScale); }
+void Write(std::string const& text, CFPoint pos, tagViewColor colour) { testdrawing::Write(text, pos, colour, kScale); }
 
 // What is on the table, as texts
 
@@ -32,12 +32,12 @@ void WriteLists(CCardProcess& table) {
     constexpr int kLongest = 40;
     for (int i = 0; i < table.cDeck.TotalCard(); ++i) {
         CFPoint const pos(i < kLongest ? kLeft : kLeft + 60, kRow * (i % kLongest));
-        testdrawing::Label(tagCard::CardString(table.cDeck[i]), pos,
+        testdrawing::Write(tagCard::CardString(table.cDeck[i]), pos,
                            i == table.cDeck.BeginCardToArray() ? kBlue : kCyan);
     }
     auto const writeHand = [](CCard const& cards, int x, tagViewColor colour) {
         for (int i = 0; int const card : cards) {
-            testdrawing::Label(tagCard::CardString(card), CFPoint(x, kRow * i++), colour);
+            testdrawing::Write(tagCard::CardString(card), CFPoint(x, kRow * i++), colour);
         }
     };
     writeHand(table.cCommunity, kStateLeft, kCyan);
@@ -163,7 +163,7 @@ void DrawHand(CCardProcess& table, int seat) {
         if (i == 0) {
             tagIdentyBetMoney* player = nullptr;
             std::string const hand = table.GetBetMoney(seat, &player) >= 0 ? HandText(table, player->nID) : "";
-            if (!hand.empty()) Write(hand, drawn.area.TopLeft() - CFPoint(0, 25), kMagenta);
+            if (!hand.empty()) testdrawing::Label(hand, drawn.area.TopLeft() - CFPoint(0, 25), kMagenta, kScale);
         }
         bool const isOpen = drawn.record.Event() != 0;
         Fill(drawn, isOpen ? kRed : kBlue, 3, /*marked=*/true);

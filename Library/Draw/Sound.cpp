@@ -120,7 +120,7 @@ void CSoungMgr::ReleaseProcess(double dt, StopCall call) {
     // The count is read anew, since those who are told may add and delete sounds.
     for (int i = 0; i < TotalVector(); ++i) (*this)[i].second->TellStop();
 
-    if (m_tRelease.IsUpdateToEnd(dt, true, false)) {
+    if (m_tRelease.IsUpdateToEnd(dt, /*loop=*/true)) {
         for (auto& [path, sound] : *this) {
             if (!sound->IsPlay()) sound->Clear();
         }

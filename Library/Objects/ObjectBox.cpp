@@ -90,7 +90,7 @@ void CObject_Box::Show(bool on, bool animate, int value) {
         CObject_Manager::Show(on, false, value);
         Follow();  // Children that appear put themselves in their places.
     }
-    if (!plays && m_bChildrenWait) Enable(true, false, value);  // No end will come that wakes them.
+    if (!plays && m_bChildrenWait) Enable(true, /*send=*/false, value);  // No end will come that wakes them.
     if (animate && IsObjectEvent(OBJECT_EVENT_FRONT)) SendManageMessage(OBJECT_MESSAGE_FRONT, OBJECT_FRONT_TOP);
 }
 
@@ -140,9 +140,9 @@ int CObject_Box::OnProcess(double dt) {
         }
         return answer;
     }
-    if (m_bChildrenWait) Enable(true, false, 0);
+    if (m_bChildrenWait) Enable(true, /*send=*/false, 0);
     if (m_cDisplayProcess.IsUpdateNormalToEnd(dt)) {
-        if (IsObjectEvent(OBJECT_EVENT_AUTOCLOSE)) EnableShow(false, false, true, 0);
+        if (IsObjectEvent(OBJECT_EVENT_AUTOCLOSE)) EnableShow(/*enable=*/false, /*show=*/false, /*send=*/true, 0);
         Report(OBJECT_MESSAGE_FINISH, PROCESS_END);
     }
     return answer;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "Library/Base/Geometry/Axis.h"
 #include "Library/View/Records/ResizeInfo.h"
@@ -133,58 +134,54 @@ void CObject_Button::SetMoveArea(CFRect area, int mode, int count, int axis) {
 
 void CObject_Button::SetMoveCur() {
     m_ptPressed = m_rcDst.TopLeft();
-    m_ptStart = m_ptTarget = {};
-}
-
-void CObject_Button::SetWay(CFPoint target) {
-    m_ptStart = m_rcDst.TopLeft();
-    m_ptTarget = target;
+    m_ptTarget.reset();
 }
 
 void CObject_Button::SetWayToStop(int index) {
     CFPoint const corner = m_rcDst.TopLeft(), stop = StopPos(index);
-    SetWay(PointByAxis([&](Axis const& axis) { return axis.Of(MovesAlong(axis) ? stop : corner); }));
+    m_ptTarget = PointByAxis([&](Axis const& axis) { return axis.Of(MovesAlong(axis) ? stop : corner); });
 }
 
 void CObject_Button::SetScrollPos(int index) {
-    if (!(m_nMoveMode & BUTTONMOVE_DIVIDE)) return;
-    if (0 <= index && index < m_nStops) SetWayToStop(index);
+    if (!(m_nMoveMode & BUTTONMOVE_DIVIDE) || index < 0 || index >= m_nStops) return;
+    SetWayToStop(index);
     MoveButton();
 }
 
 void CObject_Button::SetHalfPos(bool front) {
     if (!(m_nMoveMode & BUTTONMOVE_TWOEND)) return;
-    SetWay(PointByAxis([&](Axis const& axis) {
+    m_ptTarget = PointByAxis([&](Axis const& axis) {
         Lane const lane(axis, m_rcMove, m_rcDst);
         if (front) return lane.area.low;
         return MovesAlong(axis) ? lane.AtHigh() : lane.knob.low;
-    }));
+    });
     MoveButton();
 }
 
 void CObject_Button::MakeMoveCurEnd() {
     if (!IsKnob()) return;
     if (m_nMoveMode & BUTTONMOVE_EDGE) {
-        SetWay(PointByAxis([&](Axis const& axis) {
+        m_ptTarget = PointByAxis([&](Axis const& axis) {
             Lane const lane(axis, m_rcMove, m_rcDst);
             float const near = lane.knob.Size() / 2;
             if (!MovesAlong(axis)) return lane.knob.low;
             if (lane.toLow < near) return lane.area.low;
             return lane.toHigh < near ? lane.AtHigh() : axis.Of(m_ptPressed);
-        }));
+        });
     } else if (m_nMoveMode & BUTTONMOVE_TWOEND) {
-        SetWay(EndPos(/*nearer=*/true));
+        m_ptTarget = EndPos(/*nearer=*/true);
     } else if (m_nMoveMode & BUTTONMOVE_DIVIDE) {
         SetWayToStop(FindStop(m_rcDst.TopLeft()));
     } else {
-        SetWay(m_rcDst.TopLeft());
+        m_ptTarget.reset();
     }
 }
 
 void CObject_Button::MakeMoveTouch(CFPoint point, bool onKnob) {
     if (!IsKnob()) return;
     if (!(m_nMoveMode & BUTTONMOVE_DIVIDE)) {
-        if (!(m_nMoveMode & (onKnob ? BUTTONMOVE_NOKNOBTAP : BUTTONMOVE_NOAREATAP))) SetWay(EndPos(/*nearer=*/false));
+        bool const isIdle = m_nMoveMode & (onKnob ? BUTTONMOVE_NOKNOBTAP : BUTTONMOVE_NOAREATAP);
+        if (!isIdle) m_ptTarget = EndPos(/*nearer=*/false);
         return;
     }
     if (m_nMoveMode & BUTTONMOVE_NOAREATAP) return;
@@ -197,23 +194,28 @@ void CObject_Button::MakeMoveTouch(CFPoint point, bool onKnob) {
         bool const after = lane.knob.high < at && at <= lane.area.high;
         if (!MovesAlong(axis) || (!before && !after)) return lane.knob.low;
         isBeside = true;
+        int stop = 0;
         if (m_nMoveMode & BUTTONMOVE_STEP) {
-            int const stop = FindStop(m_rcDst.TopLeft()) + (before ? -1 : 1);
-            return axis.Of(StopPos(std::clamp(stop, 0, std::max(m_nStops - 1, 0))));
+            stop = FindStop(m_rcDst.TopLeft()) + (before ? -1 : 1);
+        } else {
+            CFPoint corner = point;
+            if (after) corner.*axis.coordinate -= lane.knob.Size();
+            stop = FindStop(corner);
         }
-        CFPoint corner = point;
-        if (after) corner.*axis.coordinate -= lane.knob.Size();
-        return axis.Of(StopPos(FindStop(corner)));
+        // Either may lead beyond the last stop. A single one is at both ends.
+        return axis.Of(StopPos(std::clamp(stop, 0, std::max(m_nStops - 1, 1))));
     });
-    if (isBeside) SetWay(target);
+    if (isBeside) m_ptTarget = target;
 }
 
 void CObject_Button::MoveButton() {
-    if (!IsKnob() || m_ptStart == m_ptTarget) return;
-    CFPoint const way =
-        PointByAxis([&](Axis const& axis) { return MovesAlong(axis) ? axis.Of(m_ptTarget) - axis.Of(m_ptStart) : 0; });
+    if (!IsKnob() || !m_ptTarget) return;
+    Leave();  // A slide that runs.
+    CFPoint const start = m_rcDst.TopLeft(), target = *std::exchange(m_ptTarget, std::nullopt);
+    if (start == target) return;
+    CFPoint const way = PointByAxis([&](Axis const& axis) { return MovesAlong(axis) ? axis.Of(target - start) : 0; });
     tagProcess::SetPow(0.5);
-    SetObject_MoveProcess(0, gtResizeInfo.MoveTime(way), m_ptStart, m_ptTarget, nullptr, true);
+    SetObject_MoveProcess(0, gtResizeInfo.MoveTime(way), start, target, nullptr, /*play=*/true);
 }
 
 // Moves
@@ -237,9 +239,8 @@ CFPoint CObject_Button::OnMoveInfo(tagMoveInfo const* key, tagMoveInfo* applied,
 /// A slide and a drag go on in the place where the button is now.
 void CObject_Button::MoveTrack(CFPoint step) {
     m_rcMove.MoveArea(step, false);
-    for (CFPoint* const corner : {&m_ptStart, &m_ptTarget, &m_ptPressed, &m_tStart.m_ptPos, &m_tEnd.m_ptPos}) {
-        *corner += step;
-    }
+    for (CFPoint* const corner : {&m_ptPressed, &m_tStart.m_ptPos, &m_tEnd.m_ptPos}) *corner += step;
+    if (m_ptTarget) *m_ptTarget += step;
 }
 
 CFPoint CObject_Button::OnMoveProcess(CFPoint point, bool to, CFRect const* limit) {
@@ -263,10 +264,7 @@ CFPoint CObject_Button::OnMoveInfoProcess(tagMoveInfo const* key, tagMoveInfo* a
 
 int CObject_Button::OnProcess(double dt) {
     CObject_Pass const pass;
-    if (CTObject_ButtonFace::OnProcess(dt) & 1) {
-        m_ptStart = m_ptTarget = {};
-        SendBaseMessage(OBJECT_MESSAGE_MOVEEND, 0);
-    }
+    if (CTObject_ButtonFace::OnProcess(dt) & 1) SendBaseMessage(OBJECT_MESSAGE_MOVEEND, 0);
     if (m_cClickProcess.IsProcess() && m_cClickProcess.IsUpdateToEnd(dt)) ShowFace(RestingFace());
     return 0;
 }

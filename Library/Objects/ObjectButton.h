@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Library/Objects/ButtonFace.h"
 
 struct Axis;
@@ -93,14 +95,15 @@ public:
     void SetMoveArea(CFRect area, int mode, int count, int axis);
     /// Forgets where it was to go. A drag that docks nowhere leads back here.
     void SetMoveCur();
-    /// Slides to a stop. Without such a stop there is no new way.
+    /// Slides to a stop. Nothing happens without such a stop.
     void SetScrollPos(int index);
     /// BUTTONMOVE_TWOEND: slides to that end.
     void SetHalfPos(bool front);
     /// Whether it is exactly at the front end.
     bool IsFront() const;
 
-    // What touches come to. The first two find the way that the third goes, if there is one.
+    // What touches come to. The first two find the way that the third goes, if there is one. A slide that runs ends
+    // then.
 
     /// For a release after a drag.
     void MakeMoveCurEnd();
@@ -139,7 +142,6 @@ private:
     CFPoint EndPos(bool nearer) const;
     int FindStop(CFPoint pos) const;
     CFPoint StopPos(int index) const;
-    void SetWay(CFPoint target);
     void SetWayToStop(int index);
     void MoveTrack(CFPoint step);
 
@@ -148,9 +150,8 @@ private:
     int FinishClick();
 
     CFRect m_rcMove;
-    // Corners of the knob.
-    CFPoint m_ptStart;
-    CFPoint m_ptTarget;  ///< The same: there is no way to go.
+    // Places of the knob's corner.
+    std::optional<CFPoint> m_ptTarget;  ///< Where `MoveButton` leads.
     CFPoint m_ptPressed;
     int m_nMoveMode = 0;
     int m_nStops = 0;

@@ -16,29 +16,25 @@ int CTObject_ButtonMgr<Button>::FindEndSelectButton() const {
 }
 
 template <class Button>
-bool CTObject_ButtonMgr<Button>::SelectButton(int position, bool select) {
+bool CTObject_ButtonMgr<Button>::SetSelect(int position, bool select) {
     Button* button = nullptr;
-    return this->GetObject_PMgr(position, &button) && button->SetSelect(select);
+    this->GetObject_PMgr(position, &button);
+    m_vHistory.AddVector(button ? button->GetObjectID() : 0);
+    if (m_nSelectLimit <= 0) return button && button->SetSelect(select);
+    while (m_vHistory.TotalVector() > m_nSelectLimit) m_vHistory.DelVector(0);
+    for (auto const& [key, each] : *this) SelectByHistory(*each);
+    return button && button->IsSelect();
 }
 
 template <class Button>
-bool CTObject_ButtonMgr<Button>::SetSelect(int position, bool select) {
-    m_vHistory.AddVector(position);
-    if (m_nSelectLimit <= 0) return SelectButton(position, select);
-    while (m_vHistory.TotalVector() > m_nSelectLimit) {
-        SelectButton(m_vHistory.front(), false);
-        m_vHistory.DelVector(0);
-    }
-    // One that gave way may be in the history once more.
-    bool isSelected = false;
-    for (int const each : m_vHistory) isSelected = SelectButton(each, true);
-    return isSelected;
+void CTObject_ButtonMgr<Button>::SelectByHistory(Button& button) {
+    button.SetSelect(m_vHistory.FindBeginVector(button.GetObjectID()) >= 0);
 }
 
 template <class Button>
 void CTObject_ButtonMgr<Button>::ClearSelect() {
     m_vHistory.DelVector();
-    for (int i = 0; i < this->TotalVector(); ++i) SelectButton(i, false);
+    for (auto const& [key, button] : *this) button->SetSelect(false);
 }
 
 template <class Button>
@@ -61,6 +57,10 @@ int CTObject_ButtonMgr<Button>::OnUserMessage(unsigned receiver, unsigned object
     int const position = this->FindChild(CObject_Base::FindObject(object));
     Button* button = nullptr;
     if (!this->IsObjectID(receiver) || !this->GetObject_PMgr(position, &button)) return answer;
+    bool const isCutOff = code == OBJECT_MESSAGE_STATE && value & OBJECT_PRESS_CLEARED &&
+                          button->GetTouchEventPtr()->IsTouchEventOwn(TOUCHEVENT_IN);
+    // It has turned itself over, but sends no click.
+    if (isCutOff && m_nSelectLimit > 0) SelectByHistory(*button);
     if (code != OBJECT_MESSAGE_UP) return OBJECT_ANSWER_TAKEN;
     if (value & TOUCHEVENT_IN || (value & TOUCHEVENT_INAREA && button->IsDrawBack())) {
         SetSelect(position, button->IsSelect());

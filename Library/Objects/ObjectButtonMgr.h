@@ -18,7 +18,8 @@ public:
     bool SetSelect(int position, bool select);
     void ClearSelect();
 
-    /// How many may be selected at once; 1 makes a radio group. With 0 each is on its own.
+    /// How many may be selected at once; 1 makes a radio group. Then `SetSelect` of a button itself doesn't last. With
+    /// 0 each is on its own.
     int m_nSelectLimit = 0;
 
     int OnUserMessage(unsigned receiver, unsigned object, unsigned code, int value) override;
@@ -28,9 +29,9 @@ protected:
     void FreeButtons();
 
 private:
-    bool SelectButton(int position, bool select);
+    void SelectByHistory(Button& button);
 
-    CTVector<int> m_vHistory;  ///< Positions, the oldest first. One may be there more than once.
+    CTVector<unsigned> m_vHistory;  ///< Ids, the oldest first. One may be there more than once, and 0 is none.
 };
 
 class CObject_ButtonMgr : public CTObject_ButtonMgr<CObject_Button> {

@@ -279,10 +279,10 @@ int CObject_Manager::OnUserMessage(unsigned receiver, unsigned object, unsigned 
         MoveEndObject_Manager(child);
     };
     switch (code) {
-        case OBJECT_MESSAGE_SHOW: child->Show(true, true, value); break;
-        case OBJECT_MESSAGE_HIDE: child->Show(false, true, value); break;
-        case OBJECT_MESSAGE_ENABLE: child->Enable(true, true, value); break;
-        case OBJECT_MESSAGE_DISABLE: child->Enable(false, true, value); break;
+        case OBJECT_MESSAGE_SHOW: child->Show(true, /*send=*/true, value); break;
+        case OBJECT_MESSAGE_HIDE: child->Show(false, /*send=*/true, value); break;
+        case OBJECT_MESSAGE_ENABLE: child->Enable(true, /*send=*/true, value); break;
+        case OBJECT_MESSAGE_DISABLE: child->Enable(false, /*send=*/true, value); break;
         case OBJECT_MESSAGE_FRONT:
             if (value & OBJECT_FRONT_ON) {
                 child->DrawInFront(true);

@@ -68,7 +68,7 @@ int CObject_Message::OnUserMessage(unsigned receiver, unsigned object, unsigned 
         bool const isClick = code == OBJECT_MESSAGE_UP && value & TOUCHEVENT_IN;
         bool const isSlid = index == 0 && code == OBJECT_MESSAGE_MOVEEND && value == PROCESS_END;
         if (isClick) Report(OBJECT_MESSAGE_BUTTON1 + index, 0);
-        if (isClick || isSlid) EnableShow(false, false, true, 0);
+        if (isClick || isSlid) EnableShow(/*enable=*/false, /*show=*/false, /*send=*/true, 0);
         return OBJECT_ANSWER_TAKEN;
     }
     return CObject_Manager::OnUserMessage(receiver, object, code, value);

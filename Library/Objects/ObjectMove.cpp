@@ -130,7 +130,7 @@ template class CTObject_Moving<CMoveInfoMgr>;
 
 void CObject_MoveProcess::StartFor(CObject_Base* target, bool play) {
     if (target) SetTarget(target);
-    if (!play) return;
+    if (!play) return Leave();  // A move that runs.
     if (target) Mark((m_nKind & MOVEKIND_MOVING) != 0);
     CMoveProcess::Play(0, 0, 0);
 }

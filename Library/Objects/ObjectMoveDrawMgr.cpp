@@ -41,7 +41,7 @@ void CObject_MoveDrawMgr::SetDstScale(CFPoint scale) {
 CFPoint CObject_MoveDrawMgr::GetMoveToPosInfo(int index, int count) const {
     if (count == -1) count = TotalObject_PMgr();
     if (count == 0) return m_cPosInfo.m_cPosArea.IsUsable() ? m_cPosInfo.m_cPosArea.TopLeft() : CFPoint();
-    return m_cPosInfo.FindPos({index % count, index / count}, {count, 0}, false, true);
+    return m_cPosInfo.FindPos({index % count, index / count}, {count, 0}, /*useCol=*/false, /*inRect=*/true);
 }
 
 void CObject_MoveDrawMgr::SetMoveToPosInfo(int index) {

@@ -108,7 +108,7 @@ void CObject_MoveDrawMgr::Change(CObject_MoveDraw& child, double time, bool isLa
         Start(child, OBJECT_ACT_FRONT);
     } else {
         tagMoveInfo now;
-        child.MakeMoveInfoMRTF(&now, true, false);
+        child.MakeMoveInfoMRTF(&now, /*moveAbsolute=*/true, /*rotateAbsolute=*/false);
         change(now);
         child.OnMoveInfo(&now, nullptr, nullptr, nullptr);
     }

@@ -55,12 +55,16 @@ CFRect CObject_Scroll::Row::LeaderArea() const {
 }
 
 CFPoint CObject_Scroll::Row::LayOut(tagPosInfo const* info, CFPoint offset) {
+    CAnyObjects const children = m_manager.GetChildren();
+    if (info != &m_cPosProcess) return CEdgeAlignObject::SetPos(children, info, offset);
+    // The record has the place of the first child, so the row begins there, and the flags tell where scrolling aligns
+    // it. The edges may still put that child beside its place.
     CFPoint const place = LeaderArea().TopLeft() + offset;
-    CFPoint const size = CEdgeAlignObject::SetPos(m_manager.GetChildren(), info, offset);
+    CFPoint const size =
+        CEdgeAlignObject::SetPosBegin(children, info->m_ptPos + offset, info->m_ptGap, info->m_nEdge, info->m_nFlags);
     CFPoint const back = place - LeaderArea().TopLeft();
-    if (info == &m_cPosProcess && !back.IsClear()) {
-        // The record has the place of the first child, wherever in the row its own position lies.
-        Forward(m_manager.GetChildren(), [back](CObject_Base& child) {
+    if (!back.IsClear()) {
+        Forward(children, [back](CObject_Base& child) {
             if (child.IsObjectMoveArea()) child.OnMove(back, false, nullptr);
         });
     }
@@ -144,10 +148,14 @@ int CObject_Scroll::OnProcess(double dt) {
 
 // Moves
 
-CFPoint CObject_Scroll::DragStep(CFPoint step) {
-    if (!m_habits.cutsDrags || m_cRow.m_nMoveType != OBJECT_SCROLL_HARD) return m_cRow.OnMoveProcess(step, false);
+CFPoint CObject_Scroll::DragStep(CFPoint step) const {
+    tagPosInfo const& placement = m_cRow.m_cPosProcess;
+    if (!m_habits.cutsDrags || m_cRow.m_nMoveType != OBJECT_SCROLL_HARD) {
+        return m_cRow.DragStep(placement.AlignToPos(step, false)).value_or(CFPoint());
+    }
     CFPoint const size = m_cRow.m_cContentSize;
-    return GetPosInfoPtr()->LimitMovePos(m_cRow.LeaderArea().TopLeft(), step, false, size.x, size.y, false, true);
+    return placement.LimitMovePos(m_cRow.LeaderArea().TopLeft(), step, /*absolute=*/false, size.x, size.y,
+                                  /*toPos=*/false, /*align=*/true);
 }
 
 CFPoint CObject_Scroll::OnMoveProcess(CFPoint point, bool to, CFRect const* limit) {
@@ -433,12 +441,12 @@ int CObject_Scroll::OnUserMessage(unsigned receiver, unsigned object, unsigned c
     bool const hasFrontPass = IsObjectInfo(OBJECT_INFO_DRAWFRONT);
     switch (code) {
         case OBJECT_MESSAGE_SHOW:
-            child->Show(true, true, value);
+            child->Show(true, /*send=*/true, value);
             ClipChild(*child);
             break;
-        case OBJECT_MESSAGE_HIDE: child->Show(false, true, value); break;
-        case OBJECT_MESSAGE_ENABLE: child->Enable(true, true, value); break;
-        case OBJECT_MESSAGE_DISABLE: child->Enable(false, true, value); break;
+        case OBJECT_MESSAGE_HIDE: child->Show(false, /*send=*/true, value); break;
+        case OBJECT_MESSAGE_ENABLE: child->Enable(true, /*send=*/true, value); break;
+        case OBJECT_MESSAGE_DISABLE: child->Enable(false, /*send=*/true, value); break;
         case OBJECT_MESSAGE_FRONT:
             if (value & (OBJECT_FRONT_ON | OBJECT_FRONT_OFF)) {
                 // A pressed one is in front anyway, and goes back when it is released.

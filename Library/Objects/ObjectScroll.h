@@ -124,10 +124,7 @@ private:
     /// The children as a row of units, which knows how far a drag goes and where a release leads.
     class Row final : public CUnitRow {
     public:
-        explicit Row(CObject_Scroll const& manager) : m_manager(manager) {
-            m_nMoveType = UNITSMOVE_FREE;
-            m_cTouch.m_nEvent = TOUCHEVENT_OWN;  // It is only asked about drags.
-        }
+        explicit Row(CObject_Scroll const& manager) : m_manager(manager) { m_nMoveType = UNITSMOVE_FREE; }
         /// Of the first child that has an area. Its place is the block's.
         CFRect LeaderArea() const;
 
@@ -135,12 +132,10 @@ private:
         int UnitCount() const override { return m_manager.GetChildren().Total(); }
         bool HasUnitArea(int index) const override;
         CFRect UnitArea(int index) const override;
-        /// The manager moves them, by the step that this row allows.
-        CFPoint MoveUnit(int /*index*/, CFPoint move, bool /*absolute*/) override { return move; }
         CFPoint LayOut(tagPosInfo const* info, CFPoint offset) override;
-        CFPoint LayOutFrom(int /*index*/, CFPoint /*point*/) override {
-            return {};
-        }  // For modes that aren't used here.
+        // The manager moves the children itself, and has no modes that need the second.
+        CFPoint MoveUnit(int /*index*/, CFPoint /*move*/, bool /*absolute*/) override { return {}; }
+        CFPoint LayOutFrom(int /*index*/, CFPoint /*point*/) override { return {}; }
 
         CObject_Scroll const& m_manager;
     };
@@ -152,7 +147,7 @@ private:
     int TouchChildren(int phase, CFPoint point, double time, double time2, bool bringsToFront);
     void ReleaseDrag();
     /// What the edges leave of a finger's step.
-    CFPoint DragStep(CFPoint step);
+    CFPoint DragStep(CFPoint step) const;
     /// Moves areas and children. `move(point, to, limit)` does so with the latter.
     CFPoint MoveWhole(CFPoint point, bool to, CFRect const* limit, auto move);
 

@@ -38,7 +38,7 @@ protected:
         this->SendBaseMessage(OBJECT_MESSAGE_MOVEEND, endValue);
     }
     /// What OBJECT_ACT_ONCE leads to.
-    virtual void Finish() { this->EnableShow(false, false, false, 0); }
+    virtual void Finish() { this->EnableShow(/*enable=*/false, /*show=*/false, /*send=*/false, 0); }
     /// Another key or way has reached the picture.
     virtual void OnShowKey() { this->ClipAgain(); }
 

@@ -25,7 +25,7 @@ int CObject_ParticleMgr::OnProcess(double dt) {
     // All particles may have ended in one step, and have started anew.
     if (!isOnce || !(result & PLAYUPDATE_END) || IsPlay(-1) || !IsShow()) return 0;
     SendBaseMessage(OBJECT_MESSAGE_FINISH, 2);
-    if (!IsPlay(-1)) EnableShow(false, false, false, 0);
+    if (!IsPlay(-1)) EnableShow(/*enable=*/false, /*show=*/false, /*send=*/false, 0);
     return 0;
 }
 

@@ -229,33 +229,38 @@ int CUnitRow::OnProcess(double dt) {
     return UNITSPROCESS_ARRIVED;
 }
 
+int CUnitRow::FindLeader() const {
+    int leader = 0;
+    while (leader < UnitCount() && !HasUnitArea(leader)) ++leader;
+    return leader;
+}
+
+std::optional<CFPoint> CUnitRow::DragStep(CFPoint step) const {
+    int const leader = FindLeader();
+    if (!HasUnit(leader) || !m_cPosProcess.m_rcArea.IsUsable()) return step;
+    CFPoint const moved = UnitArea(leader).TopLeft() + step;
+    if (HasMode(UNITSMOVE_UNITAREA)) {
+        bool const bares = m_cPosProcess.IsAdjacent(moved, m_cContentSize.x, m_cContentSize.y, true, nullptr);
+        return bares ? std::nullopt : std::optional(step);
+    }
+    CFPoint const rate = m_cPosProcess.AdjacentDiffRate(moved, m_cContentSize.x, m_cContentSize.y, true);
+    return step * CFPoint(Yield(rate.x), Yield(rate.y));
+}
+
 CFPoint CUnitRow::OnMoveProcess(CFPoint move, bool absolute) {
     if (HasMode(UNITSMOVE_NOMOVE)) return {};
     move = m_cPosProcess.AlignToPos(move, absolute);
-    int const count = UnitCount();
-    int leader = 0;
-    while (leader < count && !HasUnitArea(leader)) ++leader;
-
-    bool const dragged = m_cPosProcess.m_rcArea.IsUsable() && (m_cTouch.m_nEvent & TOUCHEVENT_OWN);
-    CFPoint step = move;
-    if (dragged && leader < count) {
-        CFPoint moved = UnitArea(leader).TopLeft();
-        step = moved.MovePoint(move, absolute);
-        if (!HasMode(UNITSMOVE_UNITAREA)) {
-            CFPoint const rate = m_cPosProcess.AdjacentDiffRate(moved, m_cContentSize.x, m_cContentSize.y, true);
-            step *= CFPoint(Yield(rate.x), Yield(rate.y));
-        } else if (m_cPosProcess.IsAdjacent(moved, m_cContentSize.x, m_cContentSize.y, true, nullptr)) {
-            return {};
-        }
+    int const count = UnitCount(), leader = FindLeader();
+    std::optional<CFPoint> drag;
+    if (leader < count && m_cPosProcess.m_rcArea.IsUsable() && m_cTouch.m_nEvent & TOUCHEVENT_OWN) {
+        drag = DragStep(absolute ? move - UnitArea(leader).TopLeft() : move);
+        if (!drag) return {};
     }
 
     for (int i = 0; i < leader; ++i) MoveUnit(i, move, absolute);
     if (leader == count) return move;
-    if (dragged) {
-        MoveUnit(leader, step, false);
-    } else {
-        step = MoveUnit(leader, move, absolute);
-    }
+    CFPoint const moved = MoveUnit(leader, drag.value_or(move), !drag && absolute);
+    CFPoint const step = drag.value_or(moved);
     if (step.IsClear()) return {};
     for (int i = leader + 1; i < count; ++i) MoveUnit(i, step, false);
     return step;

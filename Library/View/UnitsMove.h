@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Library/Base/Geometry/FPoint.h"
 #include "Library/Base/Geometry/FRect.h"
 #include "Library/Base/Lists/PairVector.h"
@@ -55,6 +57,8 @@ public:
     virtual CFPoint PlayUnitPos(CFPoint move, bool absolute);
     /// To centre a unit.
     virtual CFPoint PlayUnitPos(int index);
+    /// For a finger's `step` along the row: less of it beyond the limits. Nothing where they hold.
+    std::optional<CFPoint> DragStep(CFPoint step) const;
     /// Steps to the next unit in the direction of the last swipe, at once.
     virtual void NoMovePos();
 
@@ -113,6 +117,8 @@ private:
     /// Measures along the row, unless each touch chooses the axis.
     bool IsAligned() const { return !HasMode(UNITSMOVE_AXIS); }
     bool HasUnit(int index) const { return index >= 0 && index < UnitCount(); }
+    /// The index of the first unit that has an area, or the count. The others take its step.
+    int FindLeader() const;
 
     CFPoint SnapPos();
     CFPoint GlidePos(CFPoint move, bool absolute);

@@ -1,26 +1,12 @@
 #include "Engine/Painter.h"
 
 #include <SDL.h>
-#include <dlfcn.h>
 
 #include "Engine/Canvas.h"
 #include "Engine/Device.h"
 #include "Engine/Figures.h"
 #include "Tests/Engine/Playground.h"
-
-namespace {
-
-/// Set while somebody looks at what the window gets.
-std::function<void(SDL_Renderer*)>* gOnPresent = nullptr;
-
-}  // namespace
-
-/// Takes the place of SDL's own, for the engine too.
-extern "C" void SDL_RenderPresent(SDL_Renderer* renderer) {
-    static auto* const next = reinterpret_cast<decltype(&SDL_RenderPresent)>(dlsym(RTLD_NEXT, "SDL_RenderPresent"));
-    if (gOnPresent) (*gOnPresent)(renderer);
-    next(renderer);
-}
+#include "Tests/Support/OnPresent.h"
 
 namespace engine {
 namespace {

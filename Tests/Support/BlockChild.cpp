@@ -47,7 +47,7 @@ std::vector<int> BlockChild::CardPacks() const {
 
 void BlockChild::Choose(int pack, Game game) {
     for (int turns = 0; LargeCard() != pack; ++turns) {
-        if (turns == blockres::kPackCount) throw std::runtime_error("no card of pack " + std::to_string(pack));
+        if (turns == BLOCKPACK_TOTAL) throw std::runtime_error("no card of pack " + std::to_string(pack));
         Tap(CenterOf(*Sprites("arrow_01.png").at(0)));
         Run(kShiftSeconds);
     }

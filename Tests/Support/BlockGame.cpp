@@ -35,7 +35,7 @@ void BlockGame::GoToPacks() {
 
 void BlockGame::TurnToPack(int pack) {
     for (int turns = 0; MiddlePack() != pack; ++turns) {
-        Require(turns < blockres::kPackCount, "the carousel doesn't bring pack " + std::to_string(pack));
+        Require(turns < BLOCKPACK_TOTAL, "the carousel doesn't bring pack " + std::to_string(pack));
         Tap(CenterOf(*Sprites("arrow_01.png").at(0)));
         Run(kShiftSeconds);
     }

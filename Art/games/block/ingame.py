@@ -89,11 +89,16 @@ def _game_titles():
     def flush_left(width, height, drawing):
         return Picture(width, height, drawing.moved(2 - drawing.bounds()[0], height / 2))
 
-    frames = {}
-    for number, name in enumerate((SCROLL_GAME, LINE_GAME), 1):
-        frames[f"game{number}_title_01"] = flush_left(300, 44, label(name, 40, BLUE.dark))
-        frames[f"game{number}_title_02"] = flush_left(220, 34, label(name, 21, BLUE.base, BLUE.light).moved(0, -2))
-    return frames
+    def hint(words):
+        return flush_left(220, 34, label(words, 16, BLUE.dark).moved(0, -2))
+
+    return {
+        "game1_title_01": flush_left(300, 44, label(SCROLL_GAME, 40, BLUE.dark)),
+        "game2_title_01": flush_left(300, 44, label(LINE_GAME, 40, BLUE.dark)),
+        # Under its title each game shows the other one's second picture.
+        "game1_title_02": hint("Draw a line to its hole"),
+        "game2_title_02": hint("Drag the right one up"),
+    }
 
 
 def _light():

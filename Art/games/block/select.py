@@ -14,15 +14,15 @@ from vector.shape import box, circle, dots, path, polygon, union
 
 _CARD_WIDTH = 313
 
-# Index into PACKS, colour of the box, and the kinds (from 0) that peep out left, right and in the middle:
-# first for the pack itself, then for its talking twin, if it has one.
+# Index into PACKS, whether that pack says its names, colour of the box, and the kinds (from 0) that peep out left,
+# right and in the middle: first for the pack itself, then for its talking twin, if it has one.
 _BOXES = (
-    (0, RED, (4, 1, 3), None),
-    (1, GREEN, (1, 2, 0), (3, 7, 5)),
-    (3, ORANGE, (1, 3, 0), (5, 2, 4)),
-    (5, PURPLE, (1, 3, 2), (4, 6, 5)),
-    (7, BLUE, (0, 1, 2), None),
-    (8, PINK, (6, 5, 2), None),
+    (0, False, RED, (4, 1, 3), None),
+    (1, False, GREEN, (1, 2, 0), (3, 7, 5)),
+    (3, False, ORANGE, (1, 3, 0), (5, 2, 4)),
+    (5, False, PURPLE, (1, 3, 2), (4, 6, 5)),
+    (7, True, BLUE, (0, 1, 2), None),
+    (8, True, PINK, (6, 5, 2), None),
 )
 
 
@@ -40,8 +40,12 @@ def _shelf_front():
     return Picture(960, 206, stack(front, flat(box(0, 77, 960, 3), WOOD.dark), flat(box(0, 80, 960, 6), WOOD.light)))
 
 
-def _box_front(name, colour):
-    """The game lays the price on the lower plate, and for a talking pack a badge over the star."""
+def _talking_badge(colour):
+    return solid(circle(0, 0, 26.5), colour) + icon(motifs.LOUDSPEAKER, colour).scaled(0.85)
+
+
+def _box_front(name, colour, talks):
+    """The game lays the price on the lower plate, and for a talking twin its badge over the star."""
     plates = flat(box(28, 52, 257, 72, 36).grown(3) + box(124, 151, 130, 52, 26).grown(3), colour.dark)
     plates += flat(box(28, 52, 257, 72, 36) + box(124, 151, 130, 52, 26), CREAM.base)
     words = text(name, 36, colour.dark)
@@ -50,7 +54,7 @@ def _box_front(name, colour):
         solid(box(12, 30, 289, 224, 24), colour),
         solid(box(4, 16, 305, 26, 12), colour, flat(box(0, 0, _CARD_WIDTH, 50), colour.light, 0.45)),
         plates,
-        solid(motifs.STAR.at(64, 90, 0.85), YELLOW),
+        _talking_badge(colour).moved(64, 88) if talks else solid(motifs.STAR.at(64, 90, 0.85), YELLOW),
         words.at(185, 88, min(1, 168 / (right - left))),
         icon(motifs.PLAY, colour).at(76, 177, 1.15),
         flat(dots(5, *((x, 228) for x in range(44, 280, 25))), colour.light, 0.8),
@@ -71,14 +75,13 @@ def _speech_bubble():
 
 def _cards():
     frames = {}
-    for number, (index, colour, kinds, talking_kinds) in enumerate(_BOXES, 1):
+    for number, (index, talks, colour, kinds, talking_kinds) in enumerate(_BOXES, 1):
         pack, stem = PACKS[index], f"pack_{number:02d}"
-        frames[f"{stem}_01"] = _box_front(pack.name, colour)
+        frames[f"{stem}_01"] = _box_front(pack.name, colour, talks)
         frames[f"{stem}_02"] = _toys(pack, kinds)
         if talking_kinds:
-            badge = solid(circle(0, 0, 26.5), colour) + icon(motifs.LOUDSPEAKER, colour).scaled(0.85)
             frames[f"{stem}_02_S"] = _toys(pack, talking_kinds, _speech_bubble())
-            frames[f"{stem}_S"] = Picture.about_origin(60, 60, badge)
+            frames[f"{stem}_S"] = Picture.about_origin(60, 60, _talking_badge(colour))
     return frames
 
 

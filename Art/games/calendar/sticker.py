@@ -55,7 +55,7 @@ class Sizes:
 
 
 ANDROID = Sizes(
-    strip=(480, 104),
+    strip=(480, 105),
     strip_fade=40,
     ring=(40, 32),
     drawer=(452, 71),

@@ -129,7 +129,7 @@ def _how_to_play():
         hills(),
         lawn(262),
         label("How to play", 42, BLUE.dark).moved(276, 46),
-        card(90, 218, GREEN, "Hit the moles"),
+        card(90, 218, GREEN, "Hit the moles, again and again"),
         flat(box(22, 228, 436, 26), SOIL),
         *(figure(x, *mole) for x, mole in zip((70, 155, 240, 325, 410), moles)),
         card(318, 148, RED, "Not the rabbit"),

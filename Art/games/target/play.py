@@ -136,8 +136,9 @@ def _levels():
         window = _garden_window(190, 76, *moles).moved(96, 0)
         frames[f"level_{level}01"] = at_rest(422, 104, colour, window + label(words, 46, colour.dark).moved(-100, 0))
         if level != "easy":
-            closed = padlock().at(96, 0, 0.92) + label(words, 46, GREY.dark, GREY.light).moved(-100, 0)
-            frames[f"level_{level}02"] = at_rest(422, 104, GREY, closed)
+            closed = padlock().at(24, 0, 0.85) + label(words, 46, GREY.dark, GREY.light).moved(-100, 0)
+            price = solid(motifs.STAR.at(75, -1, 0.8), YELLOW, relief=2) + label("1,000", 32, GREY.dark).moved(146, 0)
+            frames[f"level_{level}02"] = at_rest(422, 104, GREY, closed + price)
     return frames
 
 

@@ -93,7 +93,7 @@ void DrawState(CFlyProcess const& process) {
 
     for (int step = 0; int const kind : process.m_patterns[process.m_nPattern]) {
         CFPoint const pos(25 * step + 10, 10 + testdrawing::LinesHeight(4));
-        Label(ToString::Format("%d ", kind), pos, ++step == process.m_nPatternStep ? kRed : kGreen);
+        testdrawing::Write(ToString::Format("%d ", kind), pos, ++step == process.m_nPatternStep ? kRed : kGreen);
     }
     testdrawing::StateLines(testdrawing::WeightLines(process.m_cRandom), kRed, {10, 10 + testdrawing::LinesHeight(5)});
 }

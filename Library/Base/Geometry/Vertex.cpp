@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float kAreaTolerance = 0.0001f;
+constexpr double kAreaTolerance = 0.0001;
 
 bool AllGiven(auto const*... pointers) { return (... && pointers); }
 
@@ -24,7 +24,12 @@ struct Barycentric {
     bool IsInside() const { return u >= 0 && v >= 0 && u + v <= whole; }
 };
 
-float DoubleArea(tagVector3 side1, tagVector3 side2) { return (side1 ^ side2).Length(); }
+/// Twice the area of a triangle. Floats are coarser than the tolerance, and so are sides that are floats.
+double DoubleArea(tagVector3 a, tagVector3 b, tagVector3 c) {
+    double const abX = double{b.x} - a.x, abY = double{b.y} - a.y, abZ = double{b.z} - a.z;
+    double const acX = double{c.x} - a.x, acY = double{c.y} - a.y, acZ = double{c.z} - a.z;
+    return std::hypot(abY * acZ - abZ * acY, abZ * acX - abX * acZ, abX * acY - abY * acX);
+}
 
 bool IsNearLine(tagVector3 p, tagVector3 a, tagVector3 b, float tolerance) {
     return ((p - a) ^ (b - a)).LengthSquared() <= tolerance;
@@ -72,8 +77,8 @@ bool CVertex::CollisionPointToTriangleToAngle(tagVector3 const* p, tagVector3 co
 bool CVertex::CollisionPointToTriangleToDimension(tagVector3 const* p, tagVector3 const* a, tagVector3 const* b,
                                                   tagVector3 const* c) {
     if (!AllGiven(p, a, b, c)) return false;
-    float const parts = DoubleArea(*p - *a, *p - *b) + DoubleArea(*p - *b, *p - *c) + DoubleArea(*p - *c, *p - *a);
-    return std::abs(parts - DoubleArea(*b - *a, *c - *a)) < kAreaTolerance;
+    double const parts = DoubleArea(*p, *a, *b) + DoubleArea(*p, *b, *c) + DoubleArea(*p, *c, *a);
+    return std::abs(parts - DoubleArea(*a, *b, *c)) < kAreaTolerance;
 }
 
 bool CVertex::CollisionPointToTriangleToClash(tagVector3 const* p, tagVector3 const* a, tagVector3 const* b,

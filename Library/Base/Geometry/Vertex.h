@@ -45,7 +45,7 @@ public:
     /// Whether p lies in the triangle abc: the angles under which it sees the sides make a turn.
     static bool CollisionPointToTriangleToAngle(tagVector3 const* p, tagVector3 const* a, tagVector3 const* b,
                                                 tagVector3 const* c);
-    /// The same: its triangles with the sides make up the area. The tolerance is absolute, so for small triangles.
+    /// The same: its triangles with the sides make up the area. The edges are inside, with a tolerance.
     static bool CollisionPointToTriangleToDimension(tagVector3 const* p, tagVector3 const* a, tagVector3 const* b,
                                                     tagVector3 const* c);
     /// The same by barycentric weights, without a tolerance; the edges are inside.

@@ -28,7 +28,7 @@ int CMoveInfoDrawMgr::Change(tagPicture const& picture) {
 
 int CMoveInfoDrawMgr::UpdateFirstKey() {
     tagMoveInfo* const key = KeyAt(0);
-    MakeMoveInfoMRTF(key, true, false);
+    MakeMoveInfoMRTF(key, /*moveAbsolute=*/true, /*rotateAbsolute=*/false);
     return key != nullptr;
 }
 
@@ -130,7 +130,7 @@ int CMoveInfoDrawMgr::MakeMoveInfoToDrawImageVecTexInfoMgr(int index) {
 
 void CMoveInfoDrawMgr::ResetMFRT() {
     if (IsEmptyMoveInfo()) {
-        MakeMoveInfoMRTF(GettMoveInfoPtr(), true, false);
+        MakeMoveInfoMRTF(GettMoveInfoPtr(), /*moveAbsolute=*/true, /*rotateAbsolute=*/false);
     } else {
         SetMoveInfoMgr(m_nIndex);
     }

@@ -13,7 +13,7 @@ void CMoveKeyMgr::AddLeadKey(double time) {
     tagDrawInfo const* const quad = LeadQuad();
     if (!IsEmptyMoveInfo() || !quad) return;
     AddEntry(static_cast<CVMoveInfo&>(*this), [&](tagMoveInfo& key) {
-        quad->MakeMoveInfoMRTF(&key, true, false);
+        quad->MakeMoveInfoMRTF(&key, /*moveAbsolute=*/true, /*rotateAbsolute=*/false);
         key.SetTime(time);
     });
 }

@@ -18,6 +18,7 @@ void CParticleMgr::SetParticleMgr(int count, double emission, double spacing, do
         particle->MakeMoveInfoToDrawImageVecTexInfoMgr(-1);
     }
     m_tEmission.SetProcess(emission);
+    m_tEmission.Stop();  // At its start it would look paused, and `Resume` would play it.
 }
 
 void CParticleMgr::Describe(CMoveInfoDrawMgr& particle, double delay, double endure) {

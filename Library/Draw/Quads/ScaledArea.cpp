@@ -11,7 +11,7 @@ bool tagScaledArea::TakeKey(CFPoint const* center, tagMoveInfo const* key, tagMo
     CFPoint const step = m_rcDst.MoveArea(key->m_ptPos, key->m_bToPos, bounds);
     if (!out) return true;
     // For what follows this area: it turns about the same point, which goes by where the area is now.
-    out->SetMoveInfoMRTF(key, m_rcDst, false, true);
+    out->SetMoveInfoMRTF(key, m_rcDst, /*moveAbsolute=*/false, /*rotateAbsolute=*/true);
     if (!out->m_bToPos) out->m_ptPos = step;
     return true;
 }

@@ -148,7 +148,7 @@ TEST_F(BlockResources, EachDeviceGetsAllItsPicturesAndNoneOfAnother) {
 }
 
 TEST_F(BlockResources, EachPackBringsAllItsPiecesAndTakesThemAlong) {
-    for (int pack = 0; pack < kPackCount; ++pack) {
+    for (int pack = 0; pack < BLOCKPACK_TOTAL; ++pack) {
         CResourceID::LoadPListPartBlock(pack);
         for (string const& name : Names(pieces, pack)) CheckFrame(name);
         EXPECT_THAT(std::exchange(faults, {}), IsEmpty()) << "in pack " << pack;
@@ -156,7 +156,7 @@ TEST_F(BlockResources, EachPackBringsAllItsPiecesAndTakesThemAlong) {
         CResourceID::UnLoadPListPartBlock(pack);
         EXPECT_EQ(engine::Texture::bytesHeld(), 0u) << "after pack " << pack;
     }
-    for (int noPack : {-1, kPackCount}) CResourceID::LoadPListPartBlock(noPack);
+    for (int noPack : {-1, int{BLOCKPACK_TOTAL}}) CResourceID::LoadPListPartBlock(noPack);
     EXPECT_EQ(frame(PieceName(1, 0)), nullptr);
 }
 

@@ -185,7 +185,7 @@ TEST_P(BlockSelectDevice, CardsStayOnTheShelfAndComeAndGoBeyondTheWindowsEdge) {
         game.Tap(game.CenterOf(*game.Sprites("arrow_01.png").at(arrow)));
         for (int frame = 0; frame < 20; ++frame) {
             auto now = shownWidths();
-            for (int pack = 1; pack <= blockres::kPackCount; ++pack) {
+            for (int pack = 1; pack <= BLOCKPACK_TOTAL; ++pack) {
                 EXPECT_NEAR(now[pack], before[pack], window / 40) << "pack " << pack << ", frame " << frame;
             }
             if (arrow == 0 && frame == 7) game.Screenshot("packs-moving");

@@ -77,6 +77,34 @@ TYPED_TEST(ObjectButtonMgrTest, ReportsThePositionOfAClick) {
     EXPECT_TRUE(this->m_set.IsEmpty());
 }
 
+TYPED_TEST(ObjectButtonMgrTest, ARadioGroupHasOneSelectedButton) {
+    TypeParam& set = this->m_set;
+    set.m_nSelectLimit = 1;
+    this->Click(0);
+    // A press that is cut off is no click.
+    for (int const pressed : {0, 1}) {
+        auto const press = [&] { set.OnTouch(TOUCH_DOWN, this->Place(pressed) + CFPoint(10, 10), 0, 0); };
+        press();
+        set.OnTouchClear();
+        EXPECT_EQ(this->Selected(), "a") << pressed;
+        press();
+        set[pressed].second->Enable(false, false, 0);
+        EXPECT_EQ(this->Selected(), "a") << pressed;
+        set[pressed].second->Enable(true, false, 0);
+    }
+    // Clicks are by the place on the screen, letters by that in the set.
+    set.MoveEndObject_PMgr(0);
+    this->Click(1);
+    EXPECT_EQ(this->Selected(), "a") << "after another was brought to the front";
+    this->Click(3);
+    set.DelObject_PMgr(0);
+    this->Click(2);
+    EXPECT_EQ(this->Selected(), "a") << "after another was deleted";
+    set[2].second->SetSelect(true);
+    this->Click(3);
+    EXPECT_EQ(this->Selected(), "b") << "after the program has selected one by itself";
+}
+
 TYPED_TEST(ObjectButtonMgrTest, OwnersMayChangeTheSetAtAnyClick) {
     int const before = CObject_Base::TotalObjects();
     std::mt19937 random(SoakSeed());

@@ -95,6 +95,12 @@ TEST_F(ObjectKnobTest, TapsSendItAsItsModeSays) {
     EXPECT_EQ(Heard().back(), "owner hears 2 512");
 }
 
+TEST_F(ObjectKnobTest, ATapInTheCornerLeadsToTheLastStop) {
+    m_knob.SetMoveArea(kHigh, BUTTONMOVE_DIVIDE, 5, 0);
+    Tap(m_knob, {195, 178});
+    EXPECT_EQ(Rest(), CFPoint(80, 60));
+}
+
 TEST_F(ObjectKnobTest, IsDeafWhileItSlidesAndReportsItsEnd) {
     m_knob.SetMoveArea(kLow, BUTTONMOVE_TWOEND, 0, MOVEAXIS_X);
     m_knob.AddFrontImage(0, 2, CFPoint(100, 100), {0, 0, 20, 20}, 0, 0);
@@ -125,6 +131,26 @@ TEST_F(ObjectKnobTest, IsDeafWhileItSlidesAndReportsItsEnd) {
         m_knob.SetScrollPos(none);
         EXPECT_FALSE(m_knob.IsMove(-1));
     }
+}
+
+TEST_F(ObjectKnobTest, ItsOwnerMayHoldASwitchThatIsClicked) {
+    m_knob.SetMoveArea(kLow, BUTTONMOVE_TWOEND, 0, MOVEAXIS_X);
+    m_owner.m_react = [this](std::string const&) {
+        m_knob.SetHalfPos(true);
+        return 0;
+    };
+    Tap(m_knob, {110, 110});
+    EXPECT_FALSE(m_knob.IsMove(-1));
+    EXPECT_EQ(Rest(), CFPoint(0, 0));
+}
+
+TEST_F(ObjectKnobTest, AStopThatItHasNotDoesNotDisturbASlide) {
+    m_knob.SetMoveArea(kLow, BUTTONMOVE_DIVIDE, 5, MOVEAXIS_X);
+    m_knob.SetScrollPos(4);
+    m_knob.OnProcess(0.4);  // Of 0.8 seconds.
+    m_knob.SetScrollPos(5);
+    m_knob.OnProcess(0.5);
+    EXPECT_EQ(Corner(), CFPoint(80, 0));
 }
 
 TEST_F(ObjectKnobTest, APressDuringWhichTheProgramMovesItIsNoClick) {

@@ -117,6 +117,20 @@ TEST_F(ObjectMoveTest, AMoveMayChangeItsTargetAndBeResumedWhileItRuns) {
     EXPECT_EQ(other.GetObjectArea().left, 50);
 }
 
+TEST_F(ObjectMoveTest, AMoveThatIsSetUpAnewWaitsForItsPlay) {
+    CObject_MoveProcess move;
+    move.SetObject_MoveProcess(MOVEKIND_MOVING, 1, {0, 0}, {100, 0}, &target, true);
+    move.OnProcess(0.5);
+    move.SetObject_MoveProcess(MOVEKIND_MOVING, 1, {50, 0}, {0, 0}, nullptr, false);
+    EXPECT_FALSE(target.IsObjectInfo(OBJECT_INFO_MOVING));
+    EXPECT_EQ(move.OnProcess(0.5), 0);
+    EXPECT_EQ(target.GetObjectArea().left, 50);
+    move.Play(0, 0);
+    EXPECT_TRUE(target.IsObjectInfo(OBJECT_INFO_MOVING));
+    move.OnProcess(0.5);
+    EXPECT_EQ(target.GetObjectArea().left, 25);
+}
+
 TEST_F(ObjectMoveTest, ATrackWhoseLastKeyHasACodeEndsToo) {
     CObject_MoveMgr tracks;
     CObject_Move* track = nullptr;

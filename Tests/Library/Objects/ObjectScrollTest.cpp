@@ -209,7 +209,7 @@ TYPED_TEST(ObjectScrollTest, ALayoutLeavesTheFirstChildWhereItStands) {
             manager.Enable(true, false, 0);
             manager.Stop();
             EXPECT_EQ(first.m_rcArea, CFRect(30, 40, 130, 120));
-            EXPECT_EQ(std::abs(second.m_rcArea.left - 30), 110);
+            EXPECT_EQ(second.m_rcArea.left, 140);
             manager.SetPos({5, 6});
             EXPECT_EQ(first.m_rcArea, CFRect(35, 46, 135, 126));
         }

@@ -72,6 +72,21 @@ TEST(Vertex, AllThreeTestsFindAPointInATurnedQuad) {
     }
 }
 
+TEST(Vertex, AreasAreExactEnoughForAQuadOfTheSizeOfAWindow) {
+    for (float angle = 0; angle < 3; angle += 0.3f) {
+        Quad const quad = QuadOf({100, 50, 1000, 650}, angle);
+        tagVector3 const right = quad[CVertex::TOP_RIGHT] - quad[CVertex::TOP_LEFT];
+        tagVector3 const down = quad[CVertex::BOTTOM_LEFT] - quad[CVertex::TOP_LEFT];
+        for (int x = -1; x < 20; ++x) {
+            for (int y = -1; y < 20; ++y) {
+                tagVector3 const p = quad[CVertex::TOP_LEFT] + right * ((x + 0.5f) / 19) + down * ((y + 0.5f) / 19);
+                bool const isInside = 0 <= x && x < 19 && 0 <= y && y < 19;
+                ASSERT_EQ(CVertex::CollisionToDimension(quad.data(), {p.x, p.y}), isInside) << angle << " " << x << y;
+            }
+        }
+    }
+}
+
 TEST(Vertex, EdgesAreInsideATriangleThatHasAnArea) {
     EXPECT_TRUE(CVertex::CollisionPointToTriangleToClash(At({1, 2}), &kA, &kB, &kC));
     EXPECT_TRUE(CVertex::CollisionPointToTriangleToDimension(At({1, 2}), &kA, &kB, &kC));

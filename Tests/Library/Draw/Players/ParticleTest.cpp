@@ -289,6 +289,12 @@ TEST_F(ParticleMgr, ResumesNoneThatHasEnded) {
     EXPECT_TRUE(!m_emitter.IsPlay(0) && m_emitter.IsPlay(1));
 }
 
+TEST_F(ParticleMgr, ResumesNothingThatHasNotPlayed) {
+    m_emitter.SetParticleMgr(2, 1, 0, 0);
+    m_emitter.Resume(-1);
+    EXPECT_FALSE(m_emitter.IsPlay(-1));
+}
+
 TEST_F(ParticleMgr, StartsAnewInItsFirstColour) {
     m_emitter.m_tColor = {0xFFFFFFFF, 0xFFFFFFFF, 0xFFFF0000};
     m_emitter.m_nColorFlags = PARTICLECOLOR_ON | PARTICLERANGE_EXACT;
