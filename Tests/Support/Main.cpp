@@ -30,6 +30,7 @@ constexpr std::string_view kSingleTests[] = {
     "Tests/Games/Calendar/",
     "Tests/Games/Poker/Rules/HandLevelTest",
     "Tests/Games/Puzzle/GamePuzzleTest",
+    "Tests/Games/Sandbox/SandboxHubTest",
     "Tests/Games/Target/TargetGameTest",
     "Tests/Host/",
 };
