@@ -81,7 +81,6 @@ public:
     double frameInterval() const { return m_frameInterval; }
     void setFrameInterval(double seconds) { m_frameInterval = seconds; }
     /// Frames a second and texture memory, in the bottom-left corner.
-    bool showsStatistics() const { return m_statistics; }
     void showStatistics(bool on);
     /// All nodes lie flat and are drawn in the tree's order, so neither of these changes the picture.
     void useFlatProjection() {}

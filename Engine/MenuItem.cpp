@@ -66,11 +66,6 @@ TextItem::~TextItem() = default;
 
 std::string const& TextItem::caption() const { return m_label->text(); }
 
-void TextItem::setCaption(std::string_view caption) {
-    m_label->setText(caption);
-    fitToLabel();
-}
-
 void TextItem::setFontSize(float size) {
     m_label->setFontSize(size);
     fitToLabel();
@@ -124,10 +119,6 @@ SpriteItem* makeSpriteItem(Node* normal, Node* pressed, Node* disabled, MenuItem
 
 SpriteItem* makeSpriteItem(Node* normal, Node* pressed, MenuItem::Handler handler) {
     return makeSpriteItem(normal, pressed, nullptr, std::move(handler));
-}
-
-SpriteItem* makePictureItem(std::string_view normalPath, std::string_view pressedPath, MenuItem::Handler handler) {
-    return makeSpriteItem(makeSprite(normalPath), makeSprite(pressedPath), std::move(handler));
 }
 
 TextItem* makeTextItem(std::string_view caption, MenuItem::Handler handler) {

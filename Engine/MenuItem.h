@@ -19,7 +19,6 @@ public:
 
     explicit MenuItem(Handler handler = {}) : m_handler(std::move(handler)) {}
 
-    void setHandler(Handler handler) { m_handler = std::move(handler); }
     bool isEnabled() const { return m_enabled; }
     void setEnabled(bool enabled);
     /// Is a finger on it?
@@ -64,8 +63,7 @@ public:
     ~TextItem() override;
 
     std::string const& caption() const;
-    /// The content size follows these two at once.
-    void setCaption(std::string_view caption);
+    /// The content size follows at once.
     void setFontSize(float size);
 
     void draw() override;
@@ -99,8 +97,6 @@ private:
 /// Any picture may be null.
 SpriteItem* makeSpriteItem(Node* normal, Node* pressed, Node* disabled, MenuItem::Handler handler);
 SpriteItem* makeSpriteItem(Node* normal, Node* pressed, MenuItem::Handler handler);
-/// Of two picture files.
-SpriteItem* makePictureItem(std::string_view normalPath, std::string_view pressedPath, MenuItem::Handler handler);
 TextItem* makeTextItem(std::string_view caption, MenuItem::Handler handler);
 ToggleItem* makeToggleItem(std::vector<MenuItem*> const& items, MenuItem::Handler handler);
 

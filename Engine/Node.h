@@ -45,8 +45,6 @@ public:
     /// The content size, unscaled.
     Size size() const { return m_size; }
     void setSize(Size size) { m_size = size; }
-    /// True for scenes, layers and menus: their position is their bottom-left corner, the anchor only their pivot.
-    bool isPlacedByCorner() const { return m_placedByCorner; }
 
     /// From the content box to the parent's space. Asked anew at every drawing and conversion, and before the node's
     /// looks are read, so an override may set those.
@@ -130,7 +128,8 @@ public:
     void stopTimers();
 
 protected:
-    /// Makes this a node of the window's size whose position is its corner.
+    /// Makes this a node of the window's size whose position is its bottom-left corner, and the anchor only its pivot,
+    /// as scenes, layers and menus are.
     void coverWindow();
 
 private:

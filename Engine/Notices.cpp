@@ -1,5 +1,7 @@
 #include "Engine/Notices.h"
 
+#include <algorithm>
+#include <memory>
 #include <string>
 #include <vector>
 

@@ -15,7 +15,6 @@ public:
     float percent() const { return m_percent; }
     void setPercent(float percent);
     /// Reversed, it sweeps anticlockwise.
-    bool isReversed() const { return m_reversed; }
     void setReversed(bool reversed) { m_reversed = reversed; }
 
     void draw() override;

@@ -30,11 +30,6 @@ TextField* TextField::edited() { return editedField; }
 
 void TextField::show() { setText(m_value.empty() ? m_placeholder : m_value); }
 
-void TextField::setPlaceholder(std::string_view placeholder) {
-    m_placeholder = placeholder;
-    show();
-}
-
 int TextField::characterCount() const {
     return static_cast<int>(std::ranges::count_if(m_value, font::startsCharacter));
 }

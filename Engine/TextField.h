@@ -29,7 +29,6 @@ public:
 
     /// Not owned; may be null.
     void setClient(Client* client) { m_client = client; }
-    void setPlaceholder(std::string_view placeholder);
 
     /// What was entered: "" while the placeholder shows.
     std::string const& value() const { return m_value; }

@@ -4,6 +4,7 @@
 #include <SDL_image.h>
 
 #include <chrono>
+#include <cmath>
 #include <optional>
 #include <thread>
 
@@ -34,7 +35,8 @@ constexpr auto kRestAfterResize = std::chrono::milliseconds(200);
 struct State {
     SDL_Window* window = nullptr;
     Size surface;
-    Events unreported;  ///< Since the last poll.
+    bool isFramed = false;  ///< Was the size of the window's borders known when it was placed?
+    Events unreported;      ///< Since the last poll.
     Clock::time_point frameDue;
     std::optional<Clock::time_point> resized;  ///< When the window last changed its size, until that is dealt with.
     std::string lastError;
@@ -69,6 +71,40 @@ Size outerSize() {
     return Size(width, height);
 }
 
+/// What the desktop draws around the window: nothing until it has come to that.
+struct Borders {
+    int top = 0, left = 0, bottom = 0, right = 0;
+};
+
+Borders borders() {
+    Borders all;
+    SDL_GetWindowBordersSize(state().window, &all.top, &all.left, &all.bottom, &all.right);
+    return all;
+}
+
+/// Gives the window the surface's size, or less in proportion where its screen has no room for that beside the
+/// desktop's bars and the window's own borders, and puts it into the middle.
+void showWhole() {
+    SDL_Window* const window = state().window;
+    Size const surface = state().surface;
+    SDL_Rect screen;
+    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &screen) != 0) return;
+    auto const [top, left, bottom, right] = borders();
+    state().isFramed = top > 0;
+    int const width = screen.w - left - right, height = screen.h - top - bottom;
+    float const scale = std::min({1.f, width / surface.width, height / surface.height});
+    int const shownWidth = static_cast<int>(std::round(surface.width * scale));
+    int const shownHeight = static_cast<int>(std::round(surface.height * scale));
+    SDL_SetWindowSize(window, shownWidth, shownHeight);
+    SDL_SetWindowPosition(window, screen.x + left + (width - shownWidth) / 2,
+                          screen.y + top + (height - shownHeight) / 2);
+}
+
+/// Rounding may have cost a shrunken window a pixel of its shape.
+bool areAlike(Size one, Size other) {
+    return std::abs(one.width - other.width) <= 1 && std::abs(one.height - other.height) <= 1;
+}
+
 /// A window that has come to rest in another shape gets a surface that fills it.
 void fillResizedWindow() {
     State& s = state();
@@ -77,7 +113,8 @@ void fillResizedWindow() {
     // Some devices draw the first picture after a change as if the window still had its old size.
     painter::invalidate();
     Size const outer = outerSize();
-    if (painter::placeIn(outer).size == outer || std::max(outer.width, outer.height) > painter::kLongestSide) return;
+    if (areAlike(painter::placeIn(outer).size, outer) || std::max(outer.width, outer.height) > painter::kLongestSide)
+        return;
     s.surface = outer;
     s.unreported.newSurface = true;
 }
@@ -117,11 +154,22 @@ void onKey(SDL_KeyboardEvent const& event) {
     }
 }
 
+/// The screen may blank while nobody sees the game.
+void enterBackground() {
+    SDL_EnableScreenSaver();
+    director().enterBackground();
+}
+
+void enterForeground() {
+    SDL_DisableScreenSaver();
+    director().enterForeground();
+}
+
 void onWindow(SDL_WindowEvent const& event) {
     switch (event.event) {
-        case SDL_WINDOWEVENT_MINIMIZED: return director().enterBackground();
+        case SDL_WINDOWEVENT_MINIMIZED: return enterBackground();
         case SDL_WINDOWEVENT_RESTORED:
-        case SDL_WINDOWEVENT_MAXIMIZED: return director().enterForeground();
+        case SDL_WINDOWEVENT_MAXIMIZED: return enterForeground();
         case SDL_WINDOWEVENT_CLOSE: return director().saveAndEnd();
         case SDL_WINDOWEVENT_SIZE_CHANGED: state().resized = Clock::now(); [[fallthrough]];
         case SDL_WINDOWEVENT_EXPOSED: return director().isAnimating() ? painter::invalidate() : painter::present();
@@ -175,6 +223,7 @@ bool open(std::string const& title, int width, int height) {
         return fail(reason);
     }
     s.surface = Size(width, height);
+    showWhole();
     setTextInput(false);
     return true;
 }
@@ -213,10 +262,7 @@ void turn(bool portrait) {
     if (!s.window || turned(s.surface) == s.surface) return;
     s.surface = turned(s.surface);
     s.unreported.newSurface = true;
-    Size const outer = turned(outerSize());
-    SDL_SetWindowSize(s.window, static_cast<int>(outer.width), static_cast<int>(outer.height));
-    // With its corner left in place it could hang off the screen.
-    SDL_SetWindowPosition(s.window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    showWhole();
 }
 
 Events pollEvents() {
@@ -224,7 +270,10 @@ Events pollEvents() {
     while (isOpen() && SDL_PollEvent(&event)) {
         if (!director().hasEnded()) onEvent(event);
     }
-    if (isOpen()) fillResizedWindow();
+    if (isOpen()) {
+        if (!state().isFramed && borders().top > 0) showWhole();
+        fillResizedWindow();
+    }
     return std::exchange(state().unreported, {});
 }
 

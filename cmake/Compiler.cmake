@@ -9,10 +9,15 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 add_library(tumbletop_options INTERFACE)
 target_include_directories(tumbletop_options INTERFACE ${PROJECT_SOURCE_DIR})
 # No fused multiply-add: rounding is behaviour here, and must be the same on every machine.
-target_compile_options(tumbletop_options INTERFACE -Wall -Wextra -Werror -ffp-contract=off -fno-semantic-interposition)
+target_compile_options(tumbletop_options INTERFACE -Wall -Wextra -ffp-contract=off -fno-semantic-interposition)
 # Part of -Wall since g++ 13. The framework's classes hide inherited overloads by design, and every class below
 # `tagType` hides its virtual assignments merely by having an assignment of its own.
 target_compile_options(tumbletop_options INTERFACE -Wno-overloaded-virtual)
+
+# A player's compiler may know warnings that ours doesn't: only who works on the project stops at them.
+if(TUMBLETOP_TESTS OR TUMBLETOP_BENCHMARKS)
+    set(CMAKE_COMPILE_WARNING_AS_ERROR ON)
+endif()
 
 if(TUMBLETOP_SANITIZE)
     set(sanitizers -fsanitize=address,undefined,float-cast-overflow -fno-sanitize-recover=all)

@@ -38,3 +38,18 @@ build() {
     [[ -f build/$1/build.ninja ]] || cmake --preset "$1" || fail "the build could not be set up; the reason stands above."
     ninja -C "build/$1" -j "${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}" || fail "the build failed; the reason stands above."
 }
+
+# Java reads a folder's name by the locale. Only where it has to change, since that also turns a Korean game English.
+if [[ $PWD == *[![:ascii:]]* && $(locale charmap 2>/dev/null) != UTF-8 ]]; then
+    export LC_ALL=C.UTF-8
+fi
+
+# A project that was moved or copied with its builds: they still name the old folder, and would build what lies there.
+for cache in build/*/CMakeCache.txt; do
+    [[ -w $cache ]] || continue
+    old=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache")
+    [[ $old -ef . ]] && continue
+    text=$(<"$cache")
+    echo "${text//"$old"/"$PWD"}" >"$cache"
+    rm -f "${cache%/*}/build.ninja"  # So that the next build sets itself up anew.
+done

@@ -245,7 +245,8 @@ void CBlockProcess::BuildTray(int count, int kindCount) {
     auto const pictureOn = [this](CFRect cell) { return CFRect(cell.Center(), m_cBlockSize, LRTB_CENTER); };
 
     for (int i = 0; i < count; ++i) {
-        CFPoint const corner = m_cTrayPos.FindPos(tagLineCol(i, 0), tagLineCol(count, 1), true, false);
+        CFPoint const corner =
+            m_cTrayPos.FindPos(tagLineCol(i, 0), tagLineCol(count, 1), /*useCol=*/true, /*inRect=*/false);
         AddPiece(m_cOutlines, MakeBlockType(kindCount, i == 0), pictureOn({corner, m_cCellSize}), m_cCellSize);
     }
     for (auto const& [id, outline] : m_cOutlines) {

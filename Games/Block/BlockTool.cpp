@@ -7,7 +7,7 @@
 #include "Library/View/Records/ObjectView.h"
 
 void CBlockTool::InitBlockTool() {
-    SetFlags(true, true, false, false, false);
+    SetFlags(/*shapes=*/true, /*joints=*/true, /*boundingBoxes=*/false, /*pairs=*/false, /*centersOfMass=*/false);
     m_nSelectLine = 2;
     m_nSelectCol = 5;
 }

@@ -33,7 +33,10 @@ class CUIPopup : public CTBasisLayer {
 public:
     CUIPopup() { InitUIPopup(); }
 
-    void InitUIPopup() { SetTouchOnly(true); }
+    void InitUIPopup() {
+        CUIPopup::FreeInterface();
+        SetTouchOnly(true);
+    }
     void FreeUIPopup() {}
 
     /// False when the layer can't be set up.

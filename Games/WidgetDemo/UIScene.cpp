@@ -22,6 +22,13 @@ void LayOutRow(CUnitRow& row, CFPoint pos) {
 
 }  // namespace
 
+void CUIScene::InitUIScene() {
+    m_pcSprite = nullptr;
+    m_pcLabel = nullptr;
+    m_pcButton = nullptr;
+    m_pcProgressTimer = nullptr;
+}
+
 void CUIScene::MakeInterface(bool /*portrait*/) {
     if (!m_pcRoot) return;
     m_pcRoot->SetSpriteArea("menu_bg.png", {});

@@ -26,7 +26,8 @@ public:
     static engine::Scene* scene() { return engine::makeScene<CUIScene>(); }
     static CUIScene* create() { return engine::makeLayer<CUIScene>(); }
 
-    void InitUIScene() {}
+    /// Forgets what it holds by itself, and leaves it on the stage.
+    void InitUIScene();
     void FreeUIScene() {}
 
     /// The same for both orientations.

@@ -30,7 +30,7 @@ final class RenderThread extends Thread {
 
     @Override
     public void run() {
-        if (options.packageFolder() != null) Utility.setPackageFolder(options.packageFolder());
+        Utility.setPackageFolder(options.packageFolder());
         if (!Window.open("Tumble Top", options.width(), options.height())) return;
         Window.setIcon("block/icon.png");
 

@@ -25,7 +25,7 @@ public final class tumbletop {
     public static void main(String[] arguments) throws InterruptedException, URISyntaxException {
         try {
             m_Activity = new tumbletop(Options.read(arguments));
-            loadLibrary();
+            System.load(besideJar(System.mapLibraryName("tumbletop")).toString());
         } catch (IllegalArgumentException | UnsatisfiedLinkError e) {
             System.err.println("Tumble Top can't start: " + e.getMessage());
             System.exit(2);
@@ -33,10 +33,9 @@ public final class tumbletop {
         if (!new RenderThread(m_Activity.options).runToEnd()) System.exit(1);
     }
 
-    /** The library lies beside the jar. */
-    private static void loadLibrary() throws URISyntaxException {
-        Path jar = Path.of(tumbletop.class.getProtectionDomain().getCodeSource().getLocation().toURI());
-        System.load(jar.resolveSibling(System.mapLibraryName("tumbletop")).toString());
+    /** A path seen from the folder in which the jar and the library lie. */
+    static Path besideJar(String path) throws URISyntaxException {
+        return Path.of(tumbletop.class.getProtectionDomain().getCodeSource().getLocation().toURI()).resolveSibling(path);
     }
 
     public static native int nativeSetState(int id, String text);

@@ -23,7 +23,7 @@ void CBox2D::InitBox2D() {
     m_tSettings.ClearSettings();
     ClearBox2D();
     MakeWorld({0, 100});
-    SetFlags(true, true, false, false, false);
+    SetFlags(/*shapes=*/true, /*joints=*/true, /*boundingBoxes=*/false, /*pairs=*/false, /*centersOfMass=*/false);
 }
 
 void CBox2D::MakeWorld(CFPoint gravity) {

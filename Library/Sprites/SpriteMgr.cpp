@@ -26,7 +26,8 @@ engine::Point CTSpriteMgr::GetSpritePos(int index, float& rotation) const {
     if (count == 0) return {};
     rotation = kRadianToDegree *
                CFPosInfo::FindRangeRotate(m_fRangeRotate, index, count, CFPosInfo::kFanCenter, /*perGap=*/true);
-    return ToEnginePoint(m_cPosInfo.FindPos({index % count, index / count}, {count, 0}, false, true));
+    return ToEnginePoint(
+        m_cPosInfo.FindPos({index % count, index / count}, {count, 0}, /*useCol=*/false, /*inRect=*/true));
 }
 
 CTSpriteMgr::tagSlot CTSpriteMgr::SlotOf(int index) const {

@@ -77,6 +77,7 @@ engine::Point CSpriteMgrLayer::OriginPos() const {
 
 void CSpriteMgrLayer::CreateMgrSprite(Point pos, Size size) {
     m_szArea = size;
+    m_ptReference = {};
     setPosition(ScreenCentre(pos, InPixels(size)));
 }
 
@@ -88,7 +89,8 @@ void CSpriteMgrLayer::CreatePage(Node* reference, std::string const& name, Rect 
     bool const bySize = size != Size();
     m_szArea = bySize ? size : m_pBackSprite->size();
     Point const centre = ScreenCentre(pos, bySize ? InPixels(size) : m_szArea);
-    setPosition(reference ? centre - reference->position() : centre);
+    m_ptReference = reference ? reference->position() : Point();
+    setPosition(centre - m_ptReference);
     Put(*m_pBackSprite, centre, pos, k, a, opacity);
 }
 
@@ -126,7 +128,7 @@ int CSpriteMgrLayer::AddSetMgrSprite(std::string const& name, Point pos, float k
     int const index = AddSetMgrSprite(&sprite);
     if (index < 0) return -1;
     sprite->CreateSprite(name);
-    Put(*sprite, position(), pos, k, a, opacity);
+    Put(*sprite, m_ptReference + position(), pos, k, a, opacity);
     return index;
 }
 

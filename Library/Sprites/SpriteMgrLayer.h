@@ -115,4 +115,5 @@ private:
                     std::uint8_t opacity);
 
     Size m_szArea;
+    Point m_ptReference;  ///< Where the layer's parent stands, as far as the page was told.
 };

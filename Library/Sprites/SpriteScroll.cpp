@@ -4,8 +4,8 @@
 
 namespace {
 
-/// Of the fit's base velocity.
-constexpr float kSpeed = 0.05f;
+/// In which the diagonal of the design area is passed.
+constexpr float kCrossingSeconds = 6;
 
 }  // namespace
 
@@ -35,8 +35,8 @@ int CSpriteScroll::AddCopy(float x) {
 
 void CSpriteScroll::Send(CSprite& copy, float x, void (CSpriteScroll::*arrived)()) {
     engine::Point const to(x, m_rcStrip.origin.y);
-    float const seconds = gtResizeInfo.MoveVelocityTime(gtResizeInfo.m_fBaseVelocity * kSpeed,
-                                                        ToFPoint(copy.GetDesignPos()), ToFPoint(to));
+    float const speed = gtResizeInfo.m_cOriginArea.Size().Length() / kCrossingSeconds;
+    float const seconds = gtResizeInfo.MoveVelocityTime(speed, ToFPoint(copy.GetDesignPos()), ToFPoint(to));
     copy.MoveSprite(seconds, to, 1, 0, engine::actions::call({this, arrived}), 0, 0);
 }
 

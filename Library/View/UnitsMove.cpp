@@ -92,7 +92,9 @@ int CUnitRow::FindActiveUnit() {
     if (!HasUnit(0)) return 0;
     Anchor();
     CTPairVector<int, CFRect> areas;
-    if (MakeArea(&areas, false) > 0) m_cPosProcess.AdjacentNearCenterPos(&areas, m_nActiveUnit, false, IsAligned());
+    if (MakeArea(&areas, false) > 0) {
+        m_cPosProcess.AdjacentNearCenterPos(&areas, m_nActiveUnit, /*toPos=*/false, IsAligned());
+    }
     return m_nActiveUnit;
 }
 
@@ -105,8 +107,9 @@ CFPoint CUnitRow::PlayUnitPos(CFPoint move, bool absolute) {
     CFPoint way;
     if (m_nMoveType == UNITSMOVE_FREE) {
         CFPoint const pos = m_cPosProcess.m_ptPos, size = m_cContentSize;
-        way = snaps ? m_cPosProcess.AdjacentMovePos(pos, size.x, size.y, false, true)
-                    : m_cPosProcess.RestrictMovePos(pos, move, absolute, size.x, size.y, false, true);
+        way = snaps
+                  ? m_cPosProcess.AdjacentMovePos(pos, size.x, size.y, /*toPos=*/false, /*align=*/true)
+                  : m_cPosProcess.RestrictMovePos(pos, move, absolute, size.x, size.y, /*toPos=*/false, /*align=*/true);
     } else if (snaps) {
         way = SnapPos();
     } else if (HasMode(UNITSMOVE_PAGE) && !m_bDownPlay &&
@@ -127,13 +130,13 @@ CFPoint CUnitRow::PlayUnitPos(int index) {
 
 CFPoint CUnitRow::CentrePos(int index) const {
     CFRect const unit = HasUnit(index) ? UnitArea(index) : CFRect();
-    return unit.IsUsable() ? m_cPosProcess.AdjacentNearCenterPos(unit, false, IsAligned()) : CFPoint();
+    return unit.IsUsable() ? m_cPosProcess.AdjacentNearCenterPos(unit, /*toPos=*/false, IsAligned()) : CFPoint();
 }
 
 CFPoint CUnitRow::SnapPos() {
     CTPairVector<int, CFRect> seen;
     if (MakeArea(&seen, true) == 0) return {};
-    return m_cPosProcess.AdjacentNearCenterPos(&seen, m_nActiveUnit, false, true);
+    return m_cPosProcess.AdjacentNearCenterPos(&seen, m_nActiveUnit, /*toPos=*/false, /*align=*/true);
 }
 
 CFPoint CUnitRow::GlidePos(CFPoint move, bool absolute) {
@@ -151,7 +154,7 @@ CFPoint CUnitRow::GlidePos(CFPoint move, bool absolute) {
         if (visible.IsUsable()) seen.AddVector(i, area);
     }
     if (seen.IsEmpty()) return SnapPos();
-    return m_cPosProcess.RestrictNearCenterPos(&seen, m_nActiveUnit, move, absolute, false, true);
+    return m_cPosProcess.RestrictNearCenterPos(&seen, m_nActiveUnit, move, absolute, /*toPos=*/false, /*align=*/true);
 }
 
 int CUnitRow::SwipeStep() const {

@@ -60,7 +60,7 @@ class CBObject : public CWidget, public CBTouch {
 public:
     using TouchTracker = CBTouch;
 
-    void InitBObject() {}
+    void InitBObject() { ResetFlags(); }
     void FreeBObject() {}
 
     /// Stays true after `RemoveParent`.

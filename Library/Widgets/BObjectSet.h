@@ -14,7 +14,7 @@ class CBObject_PMgr : public CTWidgetSet<CBObject, T> {
 public:
     ~CBObject_PMgr() override { FreeBObject_PMgr(); }
 
-    void InitBObject_PMgr() {}
+    void InitBObject_PMgr() { this->SetSelect(-1); }
     void FreeBObject_PMgr() { RemoveBObject_Mgr(); }
 
     // The members: see `CTPairPVector`.

@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "Library/View/Records/ResizeFit.h"
 #include "Library/View/TSprite.h"
 #include "Library/Widgets/BObjectMgr.h"
 #include "Library/Widgets/BObjectSet.h"
@@ -12,7 +11,7 @@
 template <class Object>
 class CTBSprite : public Object, public CTSprite {
 public:
-    CTBSprite() { this->SetNodeTransform(TRANSFORM_LEFTTOP_LRTBTOLRBT, /*relative=*/false, /*followParent=*/true); }
+    CTBSprite() { this->ResetNodeTransform(); }
 
     using CTSprite::release;
     using CTSprite::size;
@@ -45,7 +44,7 @@ public:
 
 class CBSprite : public CTBSprite<CBObject> {
 public:
-    void InitBSprite() {}
+    void InitBSprite() { ResetNodeTransform(); }
     void FreeBSprite() {}
 };
 

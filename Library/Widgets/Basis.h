@@ -63,7 +63,7 @@ class CBasis : public CWidget, public CTTouch {
 public:
     using TouchTracker = CTTouch;
 
-    void InitTBasis() {}
+    void InitTBasis() { ResetFlags(); }
     void FreeTBasis() {}
 
     /// Null for a delegate that is no basis, such as the layer of the root.

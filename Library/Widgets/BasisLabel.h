@@ -10,7 +10,7 @@
 /// Texts are CP949 unless `utf8` says otherwise.
 class CTLBasis : public CTBasis<CTViewNode<engine::Label>> {
 public:
-    void InitTLBasis() {}
+    void InitTLBasis() { ResetNodeTransform(); }
     void FreeTLBasis() {}
 
     void SetLabelInfo(std::string const& text, std::string const& font, int fontSize, bool utf8);

@@ -18,6 +18,12 @@ bool CTBasisLayer::setUp() {
     return true;
 }
 
+void CTBasisLayer::InitTBasisLayer() {
+    InitLayer();
+    if (m_pcRoot) FreeInterface();
+    RemoveRoot();
+}
+
 void CTBasisLayer::MakeRoot() {
     m_pcRoot = new CTSBasis_Manager;
     add(m_pcRoot, 0);

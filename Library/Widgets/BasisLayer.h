@@ -14,7 +14,8 @@ class CTBasisLayer : public CLayer {
 public:
     ~CTBasisLayer() override;
 
-    void InitTBasisLayer() {}
+    /// Ends the tree, and takes touches by the standard way again.
+    void InitTBasisLayer();
     void FreeTBasisLayer() {}
     bool setUp() override;
     void leave() override;

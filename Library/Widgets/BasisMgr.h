@@ -62,7 +62,7 @@ extern template class CTBasis_Manager<CTSprite>;
 ///     button->CreateButton({0, 80}, "play.png", "play_on.png", "");
 class CTSBasis_Manager : public CTBasis_Manager<CTSprite> {
 public:
-    void InitTSBasis_Manager() {}
+    void InitTSBasis_Manager() { ResetNodeTransform(); }
     void FreeTSBasis_Manager() {}
 
     /// Files the child, and attaches the node, which may be null, with the order for a z. Returns the child's index or

@@ -4,7 +4,6 @@
 #include <string>
 
 #include "Engine/Label.h"
-#include "Library/View/Records/ResizeFit.h"
 #include "Library/View/TSprite.h"
 #include "Library/Widgets/Basis.h"
 
@@ -16,7 +15,10 @@
 template <class EngineNode>
 class CTBasis : public EngineNode, public CBasis {
 public:
-    CTBasis() { SetNodeTransform(TRANSFORM_LEFTTOP_LRTBTOLRBT, /*relative=*/false, /*followParent=*/true); }
+    CTBasis() { ResetNodeTransform(); }
+
+    /// Leaves the flags alone, unlike that of `CBasis`.
+    void InitTBasis() {}
 
     using CBasis::IsMove;
     using EngineNode::size;

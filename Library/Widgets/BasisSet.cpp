@@ -2,6 +2,12 @@
 
 template class CTBasises<CTSprite, CTSBasis>;
 
+int CTSBasises::AddIDTBasises(CTSBasis** out) {
+    int const index = CTBasises::AddIDTBasises(out);
+    if (index >= 0) Attach(m_cMembers.At(index));
+    return index;
+}
+
 void CTSBasis_UButton::CreateUButton(CFPoint pos, std::string const& normal, std::string const& pressed,
                                      std::string const& disabled) {
     InsertObjectInfo(OBJECTINFO_SELECT);
@@ -12,7 +18,6 @@ void CTSBasis_UButton::CreateUButton(CFPoint pos, std::string const& normal, std
         CTSBasis* look = nullptr;
         if (AddIDTBasises(&look) < 0) return;
         look->SetSpriteArea(*name, pos);
-        Attach(look);
     }
     SetSelectes(WIDGETLOOK_NORMAL);
 }

@@ -14,7 +14,10 @@ class CTBasises : public CTWidgetSet<CTBasis<EngineNode>, T> {
 public:
     ~CTBasises() override { FreeTBasises(); }
 
-    void InitTBasises() {}
+    void InitTBasises() {
+        this->SetSelect(-1);
+        SetDelOrRemove(false);
+    }
     void FreeTBasises() { RemoveTBasises(); }
 
     // The members: see `CTPairPVector`.
@@ -86,14 +89,17 @@ private:
 /// A set of pictures.
 class CTSBasises : public CTBasises<CTSprite, CTSBasis> {
 public:
-    void InitTSBasises() {}
+    void InitTSBasises() { ResetNodeTransform(); }
     void FreeTSBasises() {}
+
+    /// Makes a member that is a child node of the set. Returns its index, or -1.
+    int AddIDTBasises(CTSBasis** out);
 };
 
 /// A button with a picture for each state, which can have its own animation.
 class CTSBasis_UButton : public CTMemberButton<CTSBasises> {
 public:
-    void InitTSBasis_UButton() {}
+    void InitTSBasis_UButton() { ResetNodeTransform(); }
     void FreeTSBasis_UButton() {}
 
     /// An empty name is left out, and the next one takes its place.

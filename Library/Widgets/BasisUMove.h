@@ -13,7 +13,7 @@ class CTBasis_UMove : public CTWidgetRow<CTBasis<EngineNode>, T> {
 public:
     ~CTBasis_UMove() override { FreeTBasis_UMove(); }
 
-    void InitTBasis_UMove() {}
+    void InitTBasis_UMove() { SetDelOrRemove(false); }
     void FreeTBasis_UMove() { RemoveTBasis_UMove(); }
 
     /// Its key is to be set, and the row doesn't know it.
@@ -53,11 +53,8 @@ public:
 protected:
     /// Makes a unit that is a child node too.
     int AddAttached(T** out) {
-        T* unit = nullptr;
-        int const index = AddIDTBasis_UMove(&unit);
-        if (index < 0) return index;
-        this->Attach(unit);
-        if (out) *out = unit;
+        int const index = AddIDTBasis_UMove(out);
+        if (index >= 0) this->Attach(m_cUnits.At(index));
         return index;
     }
 
@@ -75,7 +72,7 @@ extern template class CTBasis_UMove<CTSprite, CTSBasis_Manager>;
 /// A scrolling list of pictures.
 class CTSBasis_UMove : public CTBasis_UMove<CTSprite, CTSBasis> {
 public:
-    void InitTSBasis_UMove() {}
+    void InitTSBasis_UMove() { ResetNodeTransform(); }
     void FreeTSBasis_UMove() {}
 
     /// Makes a unit that is a child node of the list. Returns its index, or -1.
@@ -85,7 +82,7 @@ public:
 /// A scrolling list of pages, each a container.
 class CTMBasis_UMove : public CTBasis_UMove<CTSprite, CTSBasis_Manager> {
 public:
-    void InitTMBasis_UMove() {}
+    void InitTMBasis_UMove() { ResetNodeTransform(); }
     void FreeTMBasis_UMove() {}
 
     /// Makes a page that is a child node of the list. Returns its index, or -1.

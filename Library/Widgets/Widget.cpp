@@ -5,6 +5,7 @@
 
 #include "Library/Base/Geometry/Figure.h"
 #include "Library/Motion/Shapes/ToView.h"
+#include "Library/View/Records/ResizeFit.h"
 
 template class CTWidgetTouch<CWidget>;
 
@@ -26,6 +27,10 @@ void CWidget::Show(bool on) {
 void CWidget::EnableShow(bool enable, bool show) {
     Enable(enable);
     Show(show);
+}
+
+void CWidget::ResetNodeTransform() {
+    SetNodeTransform(TRANSFORM_LEFTTOP_LRTBTOLRBT, /*relative=*/false, /*followParent=*/true);
 }
 
 // Touches

@@ -92,6 +92,10 @@ protected:
     virtual int UseTouch(tagWidgetTouch const& touch);
     /// To be asked first by every `UseTouch` but those of containers, whose children may keep states of their own.
     bool TakesTouches() const { return m_bEnable && m_bShow; }
+    /// Enabled and shown, for the flags alone: nobody is told.
+    void ResetFlags() { m_bEnable = m_bShow = true; }
+    /// As a node that no container has taken: fitted to the window.
+    void ResetNodeTransform();
     /// It has been switched off, and won't hear how the touch under way ends.
     virtual void DropTouch() { Tracker().ClearWith(this); }
     virtual bool FollowsFinger() const { return false; }

@@ -111,12 +111,11 @@ TEST_F(EngineMenu, OnlyWhatIsShownAndEnabledAnswers) {
 }
 
 TEST_F(EngineMenu, AHandlerMayDestroyItsMenu) {
-    SpriteItem* const item = Button("", {50, 50});
-    item->setHandler([&](MenuItem* sender) {
+    SpriteItem* const item = makeSpriteItem(Square(kRed), nullptr, [&](MenuItem*) {
         scene->removeChildren();
-        sender->setHandler({});
         journal.push_back("gone");
     });
+    item->setPosition({50, 50});
     Weak<Menu> const menu = Add(makeMenu({item}));
     stage.Tap({50, 50});
     EXPECT_EQ(News(), Journal{"gone"});
@@ -128,7 +127,7 @@ TEST_F(EngineMenu, AToggleMovesOnBeforeItsHandler) {
     float const wide = text->size().width;
     text->setFontSize(16);
     EXPECT_NEAR(text->size().width, wide / 2, 4);
-    ToggleItem* toggle = makeToggleItem({makePictureItem("white.png", "missing.png", {}), text},
+    ToggleItem* toggle = makeToggleItem({makeSpriteItem(Square(kRed), nullptr, {}), text},
                                         [&](MenuItem*) { journal.push_back(std::to_string(toggle->index())); });
     toggle->setPosition({50, 50});
     Add(makeMenu({toggle}));

@@ -85,6 +85,7 @@ TEST_F(EngineWindow, MinimisingAndClosingGoToTheBackground) {
                             SDL_WINDOWEVENT_RESTORED, SDL_WINDOWEVENT_CLOSE}) {
         EXPECT_FALSE(director().hasEnded());
         SendToWindow(what);
+        EXPECT_EQ(SDL_IsScreenSaverEnabled(), what == SDL_WINDOWEVENT_MINIMIZED);
     }
     EXPECT_EQ(News(), (Journal{"background", "foreground", "background"}));
     EXPECT_TRUE(director().hasEnded());
@@ -100,6 +101,35 @@ TEST_F(EngineWindow, TurnsSurfaceAndFrameSizeAtOnce) {
     EXPECT_EQ(stage.Pixel({99, 199}), kRed);
     window::turn(false);
     EXPECT_EQ(windowSize(), Size(200, 100));
+}
+
+TEST_F(EngineWindow, TheWholeWindowIsOnTheScreen) {
+    SDL_Rect screen;
+    ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &screen), 0);
+    window::close();
+    // Upright it is too high for a screen of 1024 x 768, where its 386.3 x 768 round to another shape; on its side it
+    // fits.
+    int const width = 503, height = 1000;
+    ASSERT_TRUE(window::open("Test", width, height));
+    view().setFrameSize(Size(width, height));
+
+    auto const expectPlace = [&](int shownWidth, int shownHeight) {
+        SDL_Rect place;
+        SDL_GetWindowSize(Real(), &place.w, &place.h);
+        SDL_GetWindowPosition(Real(), &place.x, &place.y);
+        EXPECT_EQ(place.w, shownWidth);
+        EXPECT_EQ(place.h, shownHeight);
+        EXPECT_EQ(place.x, screen.x + (screen.w - shownWidth) / 2);
+        EXPECT_EQ(place.y, screen.y + (screen.h - shownHeight) / 2);
+    };
+    expectPlace(static_cast<int>(std::lround(1.0 * width * screen.h / height)), screen.h);
+    EXPECT_EQ(window::surfaceSize(), Size(width, height));
+
+    window::pollEvents();
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    EXPECT_FALSE(window::pollEvents().newSurface) << "its shape is the same but for a pixel";
+    window::turn(false);
+    expectPlace(height, width);
 }
 
 TEST_F(EngineWindow, AWindowThatRestsInAnotherShapeGetsASurfaceThatFillsIt) {
@@ -155,7 +185,8 @@ public:
     Rash() {
         Menu* const menu = makeMenu();
         for (int i = 0; i < 3; ++i) {
-            auto* const item = makePictureItem("white.png", "redblue.png", {this, &Rash::Tapped});
+            auto* const item =
+                makeSpriteItem(makeSprite("white.png"), makeSprite("redblue.png"), {this, &Rash::Tapped});
             item->setPosition(Anywhere());
             item->setScale(2);
             menu->add(item);

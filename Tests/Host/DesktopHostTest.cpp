@@ -29,15 +29,42 @@ struct SavingApplication : engine::Application {
 
 class DesktopHost : public testing::Test {
 protected:
-    DesktopHost() { bridge.SetJavaVM(engine::javaVM()); }
+    DesktopHost() {
+        bridge.SetJavaVM(engine::javaVM());
+        host.Call<jobject>("java/lang/System", "clearProperty", "(Ljava/lang/String;)Ljava/lang/String;",
+                           host.Text("tumbletop.package"));
+    }
 
     /// Runs the host's whole program, for three frames.
     void RunMain(std::vector<std::string> const& arguments) {
         SetProperty("tumbletop.frames", "3");
+        host.Call(activity, "main", "([Ljava/lang/String;)V", ArrayOf(arguments));
+    }
+
+    /// What the host says when it refuses to start with such arguments; empty when it doesn't.
+    std::string Refusal(std::vector<std::string> const& arguments) {
+        std::string options = activity, refusal;
+        options.replace(options.rfind('/') + 1, options.npos, "Options");
         JNIEnv* env = host.Env();
-        jobjectArray array = env->NewObjectArray(std::ssize(arguments), env->FindClass("java/lang/String"), nullptr);
-        for (int i = 0; i < std::ssize(arguments); ++i) env->SetObjectArrayElement(array, i, host.Text(arguments[i]));
-        host.Call(activity, "main", "([Ljava/lang/String;)V", array);
+        env->PushLocalFrame(16);
+        jclass const type = env->FindClass(options.c_str());
+        jmethodID const read = env->GetStaticMethodID(type, "read", ("([Ljava/lang/String;)L" + options + ";").c_str());
+        env->CallStaticObjectMethod(type, read, ArrayOf(arguments));
+        if (jthrowable const reason = env->ExceptionOccurred()) {
+            env->ExceptionClear();
+            refusal = engine::fromJavaString(
+                env, static_cast<jstring>(host.Call<jobject>("java/lang/String", "valueOf",
+                                                             "(Ljava/lang/Object;)Ljava/lang/String;", reason)));
+        }
+        env->PopLocalFrame(nullptr);
+        return refusal;
+    }
+
+    jobjectArray ArrayOf(std::vector<std::string> const& texts) {
+        JNIEnv* env = host.Env();
+        jobjectArray array = env->NewObjectArray(std::ssize(texts), env->FindClass("java/lang/String"), nullptr);
+        for (int i = 0; i < std::ssize(texts); ++i) env->SetObjectArrayElement(array, i, host.Text(texts[i]));
+        return array;
     }
 
     void SetProperty(char const* name, std::string const& value) {
@@ -78,6 +105,27 @@ TEST_F(DesktopHost, PassesItsSettingsOn) {
     RunMain({"gametype=0|language=1"});
     EXPECT_EQ(GameType(), "gametype=0|language=1");
     EXPECT_EQ(engine::packagePath("a.png"), package + "/a.png");
+}
+
+TEST_F(DesktopHost, RefusesWhatIsNoSettingsText) {
+    for (char const* text : {"gametype=4", "gametype=15|language=0|equipmenttype=0|testtype=2"}) {
+        EXPECT_EQ(Refusal({text}), "");
+    }
+    for (char const* text : {"4", "--help", "gametype", "gametype=abc", "gametype=4x", "game=4", "gametype=4|", ""}) {
+        EXPECT_THAT(Refusal({text}), HasSubstr("give the settings as one text, as in 'gametype=15|")) << text;
+    }
+    EXPECT_THAT(Refusal({"gametype=4", "language=1"}), HasSubstr("as one text"));
+}
+
+TEST_F(DesktopHost, FindsItsPicturesFromAnyFolderOrSaysThatTheyAreMissing) {
+    auto const root = std::filesystem::current_path();
+    TempFolder const elsewhere;
+    std::filesystem::current_path(elsewhere.Path());
+    RunMain({});
+    EXPECT_TRUE(std::filesystem::exists(engine::packagePath("block/icon.png"))) << engine::packagePath("");
+    SetProperty("tumbletop.package", "nowhere");
+    EXPECT_THAT(Refusal({}), HasSubstr("there is no folder nowhere"));
+    std::filesystem::current_path(root);
 }
 
 TEST_F(DesktopHost, TurnsTheFrameBeforeTheCallReturns) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <filesystem>
 #include <string_view>
 
 #include "Tests/Support/TempFolder.h"
@@ -21,11 +22,17 @@ extern "C" char const* __lsan_default_suppressions() {
 
 namespace {
 
-/// The tests in these files start one by one: they need a hub or a Java machine that no other test has used, take long
-/// and had better run side by side, or are skipped now and then, for which CTest would take the whole suite.
+/// The tests in these files start one by one: they need a hub, buttons or a Java machine that no other test has used,
+/// take long and had better run side by side, or are skipped now and then, for which CTest would take the whole suite.
 constexpr std::string_view kSingleTests[] = {
-    "Tests/App/EntryTest",   "Tests/Games/Balls/BallGamesTest",       "Tests/Games/Block/PlayedThroughTest",
-    "Tests/Games/Calendar/", "Tests/Games/Poker/Rules/HandLevelTest", "Tests/Games/Target/TargetGameTest",
+    "Tests/App/EntryTest",
+    "Tests/Games/Balls/BallGamesTest",
+    "Tests/Games/Block/PlayedThroughTest",
+    "Tests/Games/Calendar/",
+    "Tests/Games/Poker/Rules/HandLevelTest",
+    "Tests/Games/Puzzle/GamePuzzleTest",
+    "Tests/Games/Sandbox/SandboxHubTest",
+    "Tests/Games/Target/TargetGameTest",
     "Tests/Host/",
 };
 
@@ -48,6 +55,10 @@ void ListTests() {
 
 /// Tests need no display and no sound card, and never touch the user's own saves.
 int main(int argc, char** argv) {
+    if (!std::filesystem::exists("Resources")) {
+        std::fputs("There is no folder Resources here: start the tests in the project's root.\n", stderr);
+        return EXIT_FAILURE;
+    }
     TempFolder const dataHome;
     setenv("XDG_DATA_HOME", dataHome.Path().c_str(), 1);
     setenv("SDL_VIDEODRIVER", "offscreen", 0);

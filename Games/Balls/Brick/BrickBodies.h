@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Library/Base/LineCol.h"
+#include "Library/Base/Lists/PairVector.h"
 #include "Library/Motion/Bodies/VMotionVec.h"
 
 /// A body that takes hits. One finishes it, and it goes a moment later.

@@ -36,7 +36,7 @@ void CFMotionObject::PrevUpdate(double dt) {
     CMotionFactor::PrevUpdate(dt);
     if (!IsNoCheck()) return;
     if (!m_tBreak.IsProcess()) m_tBreak.Play();
-    if (m_tBreak.IsUpdateToEnd(dt, true, true)) {
+    if (m_tBreak.IsUpdateToEnd(dt, /*loop=*/true, /*carry=*/true)) {
         SetFreeze(false);
         SetNoContact(false);
     }

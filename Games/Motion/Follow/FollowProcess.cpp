@@ -45,7 +45,7 @@ void CFMotionBlock::DecAlive(float damage) {
 
 int CFMotionBlock::Update(double dt) {
     if (!m_tRecovery.IsProcess()) return 0;
-    if (!m_tRecovery.IsUpdateToEnd(dt, true, true)) return UPDATE_ING;
+    if (!m_tRecovery.IsUpdateToEnd(dt, /*loop=*/true, /*carry=*/true)) return UPDATE_ING;
     if (m_fAlive < m_fFullAlive) ++m_fAlive;
     bool const recovered = m_fAlive > m_fFullAlive;
     if (recovered) m_fAlive = m_fFullAlive;

@@ -1,6 +1,7 @@
 #include "Library/Base/Geometry/Equation.h"
 
 #include <cmath>
+#include <utility>
 
 bool Equation(float& first, float& second, float a, float b, float c) {
     float const discriminant = b * b - 4 * a * c;
@@ -10,8 +11,16 @@ bool Equation(float& first, float& second, float a, float b, float c) {
         return true;
     }
     float const root = std::sqrt(discriminant);
-    first = (-b - root) / (2 * a);
-    second = (root - b) / (2 * a);
+    if (root == 0) {
+        first = second = -b / (2 * a);
+        return true;
+    }
+    // Only the sum whose terms have one sign keeps its digits. The other root follows from the product of the two, c /
+    // a.
+    float const sum = -(b + (b < 0 ? -root : root)) / 2;
+    first = sum / a;
+    second = c / sum;
+    if (b < 0) std::swap(first, second);
     return true;
 }
 

@@ -47,10 +47,10 @@ public:
     int UpdateDelay(double dt, bool loop);
     int UpdateRate(double dt, bool loop) { return StepByRate(dt, loop, true); }
     int UpdateRate_Inverse(double dt, bool loop) { return StepByRate(dt, loop, false); }
-    int UpdateFrame(double dt, bool loop) { return StepByKeys(dt, loop, true, true); }
-    int UpdateFrame_Inverse(double dt, bool loop) { return StepByKeys(dt, loop, true, false); }
-    int UpdateFactor(double dt, bool loop) { return StepByKeys(dt, loop, false, true); }
-    int UpdateFactor_Inverse(double dt, bool loop) { return StepByKeys(dt, loop, false, false); }
+    int UpdateFrame(double dt, bool loop) { return StepByKeys(dt, loop, /*whole=*/true, /*forward=*/true); }
+    int UpdateFrame_Inverse(double dt, bool loop) { return StepByKeys(dt, loop, /*whole=*/true, /*forward=*/false); }
+    int UpdateFactor(double dt, bool loop) { return StepByKeys(dt, loop, /*whole=*/false, /*forward=*/true); }
+    int UpdateFactor_Inverse(double dt, bool loop) { return StepByKeys(dt, loop, /*whole=*/false, /*forward=*/false); }
 
     bool IsPlay() const { return m_tProcess.IsProcess(); }
     /// All of these bits were given to `Play`.

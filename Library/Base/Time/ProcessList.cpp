@@ -15,7 +15,7 @@ int StepClocks(CPVProcessMgr& clocks, ClockUpdate update, double dt, Ended* ende
     unsigned int lastID = 0;
     SweepEnded(clocks, true, [&](int index) {
         auto& [id, clock] = clocks[index];
-        if (!tagProcess::IsEnd((clock.*update)(dt, false, false))) return false;
+        if (!tagProcess::IsEnd((clock.*update)(dt, /*loop=*/false, /*carry=*/false))) return false;
         if (ended) Report(*ended, id, clock.m_nEvent);
         lastID = id;
         return true;

@@ -63,7 +63,8 @@ enum {
 ///     board.CreateLineCol(5, origin, size, {}, 8, 8);
 ///     board.ChangeType(0, 0);
 ///     board.SetLineCol(line, col);
-///     while (board.StepBaseProcess(LRTB_BOTTOM, false, false) || !board.m_cvShift.IsEmpty()) Judge();
+///     while (board.StepBaseProcess(LRTB_BOTTOM, /*inPlace=*/false, /*make=*/false) || !board.m_cvShift.IsEmpty())
+///         Judge();
 class CBaseLineCol : public CTCascadeBoard<CBaseLC> {
 public:
     CBaseLineCol() { InitBaseLineCol(); }

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "Library/Base/Lists/PairVector.h"
 #include "Library/Base/Lists/Vector.h"
 #include "Library/Base/Play/Random.h"
+#include "Library/Base/Type.h"
 #include "Library/Motion/Boards/Cascade.h"
 #include "Library/Motion/Boards/Cells.h"
 #include "Library/Motion/Boards/DLineCol.h"

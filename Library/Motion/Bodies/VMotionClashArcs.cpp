@@ -102,8 +102,12 @@ bool CVMotionClash::IsArcUnFixedClashLine(tagVector3& move1, tagVector3& move2, 
         float const arrival1 = body1->PrevMotionTime(at);
         float const arrival2 = body2->PrevMotionTime(at);
         float const apart = std::max(arrival1, arrival2) - std::min(arrival1, arrival2);
-        if (apart <= body1->MotionTime(body1->Radius())) return partAt(at, false, false, body1->m_fTime - arrival2);
-        if (apart <= body2->MotionTime(body2->Radius())) return partAt(at, false, false, body1->m_fTime - arrival1);
+        if (apart <= body1->MotionTime(body1->Radius())) {
+            return partAt(at, /*ahead1=*/false, /*ahead2=*/false, body1->m_fTime - arrival2);
+        }
+        if (apart <= body2->MotionTime(body2->Radius())) {
+            return partAt(at, /*ahead1=*/false, /*ahead2=*/false, body1->m_fTime - arrival1);
+        }
         return withoutWays();
     }
 

@@ -19,21 +19,21 @@ bool IsAhead(CFPoint a, CFPoint b, CFPoint way) {
 struct CMotionMgr::StepRules {
     enum Books { kNone, kTypes, kTypesAndOrder };
 
-    bool bombs;         ///< Removes those whose bomb goes off.
-    bool dropsDeleted;  ///< Removes those outside even while they are being deleted.
-    bool sparesAuto;    ///< Leaves those alone that bounce by themselves.
-    bool keepsInside;
-    Books books;
+    bool bombs = false;         ///< Removes those whose bomb goes off.
+    bool dropsDeleted = false;  ///< Removes those outside even while they are being deleted.
+    bool sparesAuto = false;    ///< Leaves those alone that bounce by themselves.
+    bool keepsInside = false;
+    Books books = kNone;
 
     static StepRules const kOnly, kFree, kInside, kLimitArea, kChain;
 };
 
-//                                                             bombs  deleted  auto  inside
-constexpr CMotionMgr::StepRules CMotionMgr::StepRules::kOnly{true, false, false, false, kNone};
-constexpr CMotionMgr::StepRules CMotionMgr::StepRules::kFree{true, false, false, false, kTypesAndOrder};
-constexpr CMotionMgr::StepRules CMotionMgr::StepRules::kInside{true, false, true, true, kTypesAndOrder};
-constexpr CMotionMgr::StepRules CMotionMgr::StepRules::kLimitArea{true, false, false, true, kTypes};
-constexpr CMotionMgr::StepRules CMotionMgr::StepRules::kChain{false, true, false, false, kNone};
+constexpr CMotionMgr::StepRules CMotionMgr::StepRules::kOnly{.bombs = true};
+constexpr CMotionMgr::StepRules CMotionMgr::StepRules::kFree{.bombs = true, .books = kTypesAndOrder};
+constexpr CMotionMgr::StepRules CMotionMgr::StepRules::kInside{
+    .bombs = true, .sparesAuto = true, .keepsInside = true, .books = kTypesAndOrder};
+constexpr CMotionMgr::StepRules CMotionMgr::StepRules::kLimitArea{.bombs = true, .keepsInside = true, .books = kTypes};
+constexpr CMotionMgr::StepRules CMotionMgr::StepRules::kChain{.dropsDeleted = true};
 
 struct CMotionMgr::StepLimits {
     int outSides = 0;

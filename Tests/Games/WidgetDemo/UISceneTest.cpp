@@ -96,6 +96,13 @@ TEST_F(WidgetDemo, LeavingEndsAllWidgets) {
     for (auto const& node : nodes) EXPECT_FALSE(node.get());
 }
 
+TEST_F(WidgetDemo, InitForgetsTheSinglesAndLeavesThemOnTheStage) {
+    auto const nodes = game.Nodes<engine::Node>();
+    scene.InitUIScene();
+    EXPECT_FALSE(scene.m_pcSprite || scene.m_pcLabel || scene.m_pcButton || scene.m_pcProgressTimer);
+    EXPECT_EQ(game.Nodes<engine::Node>(), nodes);
+}
+
 TEST(WidgetDemoPopup, TakesAllTouchesAndComesBackOnANewSurface) {
     PlayedGame game(SELECTIONTYPE_UI, {1000, 700});
     auto* const popup = engine::make<CUIPopup>();

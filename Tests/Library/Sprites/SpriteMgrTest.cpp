@@ -270,4 +270,15 @@ TEST_F(SpriteScene, APageMovesWithAllItsPictures) {
     EXPECT_EQ(engine::makeLayer<CSpriteMgrLayer>()->children().size(), 2u);
 }
 
+TEST_F(SpriteScene, APageUnderAParentThatStandsElsewherePutsItsPicturesInTheirPlace) {
+    auto* const parent = Add<engine::Layer>();
+    parent->setPosition({90, 60});
+    auto const page = engine::makeHeld<CSpriteMgrLayer>();
+    parent->add(page);
+    page->CreateMgrSprite(parent, "card.png", {50, 60}, {}, 1, 0, 255);
+    page->AddSetMgrSprite("other.png", {60, 65}, 1, 0, 255);
+    EXPECT_TRUE(IsNear(Seen(*stage.FindSprite("card.png")), {50, 60, 100, 50}));
+    EXPECT_TRUE(IsNear(Seen(*stage.FindSprite("other.png")), {60, 65, 40, 40}));
+}
+
 }  // namespace

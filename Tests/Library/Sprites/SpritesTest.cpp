@@ -129,6 +129,8 @@ TEST_F(SpriteScene, ASkyScrollsForMinutesWithoutAGapOrAHeapOfSprites) {
     auto* const sky = Add<CSpriteScroll>();
     EXPECT_LT(sky->CreateSpriteScroll("", {0, 0, 480, 100}), 0);
     sky->CreateSpriteScroll("sky.png", {0, 0, 480, 100});
+    stage.Run(1);
+    EXPECT_NEAR(Seen(*sky->m_cObjects[0]).origin.x, -std::hypot(480, 800) / 6, 3);
     for (int i = 0; i < 12'000; ++i) {
         stage.Step(1, 0.05f);
         std::vector<Rect> copies;

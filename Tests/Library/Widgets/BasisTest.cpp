@@ -266,6 +266,31 @@ TEST_F(PlayedWidgets, AreBuiltAnewOnDemand) {
     EXPECT_EQ(scene->refilled->fills, 2);
 }
 
+TEST_F(PlayedWidgets, AreGoneAfterInit) {
+    engine::Weak<engine::Node> const picture = scene->picture;
+    scene->InitTBasisLayer();
+    EXPECT_FALSE(picture.get());
+    EXPECT_FALSE(scene->Root());
+    EXPECT_THAT(scene->inners, IsEmpty());
+    Tap(25, 105);
+    EXPECT_TRUE(scene->setUp());
+    stage.Step(2);
+    EXPECT_EQ(Place(*scene->picture), Rect(20, 20, 60, 40));
+}
+
+TEST_F(PlayedWidgets, ShowAndEndTheMembersOfASet) {
+    CTSBasises* const set = scene->Add(kTouched, new CTSBasises);
+    CTSBasis* member = nullptr;
+    ASSERT_EQ(set->AddIDTBasises(&member), 0);
+    member->SetSpriteArea("white.png", {20, 200});
+    stage.Step(2);
+    EXPECT_EQ(Place(*member), Rect(20, 200, 60, 40));
+    EXPECT_THAT(stage.Nodes<CTSBasis>(), testing::Contains(member));
+    engine::Weak<CTSBasis> const watched = member;
+    set->RemoveTBasises();
+    EXPECT_FALSE(watched.get());
+}
+
 TEST_F(PlayedWidgets, EndWithTheirScene) {
     std::vector<engine::Weak<engine::Node>> nodes;
     for (auto* const node : stage.Nodes<engine::Node>(Stage::Which::kAll)) nodes.emplace_back(node);

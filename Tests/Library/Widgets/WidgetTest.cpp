@@ -2,8 +2,14 @@
 
 #include <gmock/gmock.h>
 
+#include "Library/View/Records/ResizeFit.h"
 #include "Library/Widgets/BObject.h"
+#include "Library/Widgets/BObjectSet.h"
+#include "Library/Widgets/BSprite.h"
 #include "Library/Widgets/Basis.h"
+#include "Library/Widgets/BasisLabel.h"
+#include "Library/Widgets/BasisSet.h"
+#include "Library/Widgets/BasisUMove.h"
 #include "Tests/Library/Widgets/Listener.h"
 
 namespace {
@@ -201,6 +207,74 @@ TEST(WidgetTouch, ClassifiesWithoutTracking) {
     EXPECT_EQ(CBTouch::OnBTouch(&object, TOUCH_CLEAR, kInside), 0);
     EXPECT_EQ(CBTouch::OnBTouch(CFRect(), TOUCH_DOWN, {}), 0);
     EXPECT_EQ(object.State(), 0);
+}
+
+// What Init functions set when they are called later on
+
+template <class T>
+bool EnablesAndShows(void (T::*init)()) {
+    T widget;
+    widget.EnableShow(/*enable=*/false, /*show=*/false);
+    (widget.*init)();
+    return widget.IsEnable() && widget.IsShow();
+}
+
+template <class T>
+bool FitsTheNode(void (T::*init)()) {
+    auto const widget = engine::makeHeld<T>();
+    widget->SetNodeTransform(TRANSFORM_CENTER_LRBT, /*relative=*/true, /*followParent=*/false);
+    (widget.get()->*init)();
+    return widget->m_nNodeTransform == TRANSFORM_LEFTTOP_LRTBTOLRBT && !widget->m_bRelativeNode &&
+           widget->m_bFollowParentNode;
+}
+
+template <class T>
+bool ClearsTheNames(void (T::*init)()) {
+    auto const button = engine::makeHeld<T>();
+    button->AddButtonID("white.png");
+    (button.get()->*init)();
+    std::string name;
+    return !button->GetButtonID(0, name);
+}
+
+template <class T>
+bool SelectsNothing(void (T::*init)()) {
+    T set;
+    set.SetSelect(2);
+    (set.*init)();
+    return set.GetSelect() == -1;
+}
+
+template <class T>
+bool LeavesMembersAlive(void (T::*init)()) {
+    auto const owner = engine::makeHeld<T>();
+    owner->SetDelOrRemove(true);
+    (owner.get()->*init)();
+    return !owner->GetDelOrRemove();
+}
+
+TEST(WidgetInit, SetsWhatAWidgetBeginsWith) {
+    struct {
+        char const* name;
+        bool works;
+    } const cases[] = {
+        {"InitTBasis", EnablesAndShows(&CBasis::InitTBasis)},
+        {"InitBObject", EnablesAndShows(&CBObject::InitBObject)},
+        {"InitTSBasis", FitsTheNode(&CTSBasis::InitTSBasis)},
+        {"InitTLBasis", FitsTheNode(&CTLBasis::InitTLBasis)},
+        {"InitTSBasises", FitsTheNode(&CTSBasises::InitTSBasises)},
+        {"InitTSBasis_Manager", FitsTheNode(&CTSBasis_Manager::InitTSBasis_Manager)},
+        {"InitTSBasis_UMove", FitsTheNode(&CTSBasis_UMove::InitTSBasis_UMove)},
+        {"InitTMBasis_UMove", FitsTheNode(&CTMBasis_UMove::InitTMBasis_UMove)},
+        {"InitTSBasis_UButton", FitsTheNode(&CTSBasis_UButton::InitTSBasis_UButton)},
+        {"InitBSprite", FitsTheNode(&CBSprite::InitBSprite)},
+        {"InitTSBasis_Button", ClearsTheNames(&CTSBasis_Button::InitTSBasis_Button)},
+        {"InitTBasises, selection", SelectsNothing(&CTSBasises::InitTBasises)},
+        {"InitTBasises, members", LeavesMembersAlive(&CTSBasises::InitTBasises)},
+        {"InitTBasis_UMove", LeavesMembersAlive(&CTSBasis_UMove::InitTBasis_UMove)},
+        {"InitBObject_PMgr", SelectsNothing(&CBObject_UButton::InitBObject_PMgr)},
+    };
+    for (auto const& [name, works] : cases) EXPECT_TRUE(works) << name;
 }
 
 }  // namespace

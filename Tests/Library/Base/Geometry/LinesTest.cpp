@@ -85,7 +85,24 @@ TEST(Lines, EquationsHaveTwoRootsOneOrNone) {
     EXPECT_TRUE(Equation(a, b, 0, 2, -4));
     EXPECT_EQ(CFPoint(a, b), CFPoint(2, 2));
     EXPECT_FALSE(Equation(a, b, 1, 0, 1));
+    EXPECT_TRUE(Equation(a, b, 3, -0.f, 0));
+    EXPECT_EQ(CFPoint(a, b), CFPoint());
     EXPECT_FALSE(Equation(a, b, 0, 0, 1));
+}
+
+// As when a fast ball meets a wall that is near.
+TEST(Lines, EquationsKeepTheDigitsOfASmallRoot) {
+    struct {
+        float a, b, c;
+        float first, second;
+    } const cases[] = {
+        {1, -10'000, 1, 1e-4f, 10'000}, {1, 10'000, 1, -10'000, -1e-4f}, {-1, 10'000, -1, 10'000, 1e-4f}};
+    for (auto const& [a, b, c, first, second] : cases) {
+        float x = 0, y = 0;
+        EXPECT_TRUE(Equation(x, y, a, b, c));
+        EXPECT_FLOAT_EQ(x, first) << b;
+        EXPECT_FLOAT_EQ(y, second) << b;
+    }
 }
 
 TEST(Lines, AnglesOfAVector) {
