@@ -91,6 +91,8 @@ public:
     int PtInAreaDayTouch(CMonth* month, int w, int d, CFPoint point);
     /// Takes a sticker, or selects the day.
     int TouchDown(CFPoint point, CFPoint size);
+    /// Asks the sticker tab alone. Answers whether a sticker is in hand.
+    bool TouchDownTab(CFPoint point);
     int TouchMove(CFPoint point, CFPoint size);
     /// Puts the sticker in hand on the day there. Beside the days it is gone.
     int TouchUp(CFPoint point, CFPoint size);

@@ -21,7 +21,7 @@ bool CEventState::SetEnable(bool on) {
 
 bool CEventState::UpdateEventState(double dt) {
     if (!m_bEnable) return false;
-    if (IsUpdateNormalToEnd(dt, true, false)) m_bReverse = !m_bReverse;
+    if (IsUpdateNormalToEnd(dt, /*loop=*/true)) m_bReverse = !m_bReverse;
     m_fValue = ValueAt(FPowRate(m_bReverse));
     return true;
 }

@@ -22,7 +22,8 @@ using namespace testdrawing::colors;
 using testdrawing::Label;
 using testdrawing::Write;
 
-/// Where a row of day cells lies, in the units of the device's pictures.
+/// Where a row of day cells lies, in the units of the device's pictures. The month pages have their days printed there:
+/// Art/games/calendar/ has the same places, those of `kWeeks` in numbers.py and the others in pages.py.
 struct WeekRow {
     std::array<float, kWeekDays> left;
     float top;
@@ -49,13 +50,13 @@ constexpr Weeks kPhoneWeeks{{{kPhoneLeft, 196, kPhoneCell},
                              {{56, 146, 236, 326, 416, 506, 596}, 705, {90, 45}}}};
 
 constexpr std::array<float, kWeekDays> kTabletLeft{173, 284, 395, 506, 617, 728, 838};
-constexpr CFPoint kTabletCell(111, 66);
+constexpr CFPoint kTabletCell(111, 75);
 constexpr Weeks kTabletWeeks{{{kTabletLeft, 164, kTabletCell},
                               {kTabletLeft, 239, kTabletCell},
                               {kTabletLeft, 314, kTabletCell},
                               {kTabletLeft, 389, kTabletCell},
                               {kTabletLeft, 464, kTabletCell},
-                              {{173, 300, 411, 522, 633, 744, 854}, 481, kTabletCell}}};
+                              {{173, 300, 411, 522, 633, 744, 854}, 481, {111, 66}}}};
 
 /// The year whose pages the sticker calendar has pictures of.
 constexpr int kPictureYear = 2012;

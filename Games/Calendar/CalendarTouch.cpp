@@ -33,12 +33,15 @@ void CCalendar::RecordTouch(int phase, CFPoint point) {
     m_cTouch.OnTouch(phase, point, now, now);
 }
 
-int CCalendar::TouchDown(CFPoint point, CFPoint size) {
+bool CCalendar::TouchDownTab(CFPoint point) {
     m_tTaken = {};
-    if (m_cEvent.TouchDown(point) != 0) {
-        RecordTouch(TOUCH_DOWN, point);
-        return 0;
-    }
+    if (m_cEvent.TouchDown(point) == 0) return false;
+    RecordTouch(TOUCH_DOWN, point);
+    return true;
+}
+
+int CCalendar::TouchDown(CFPoint point, CFPoint size) {
+    if (TouchDownTab(point)) return 0;
     CMonth* month = nullptr;
     if (!GetCalendar(&month)) return 0;
     month->ClearInit();

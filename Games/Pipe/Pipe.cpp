@@ -64,7 +64,7 @@ void CPipe::SetPipe(tagLineCol previous, tagLineCol cell, tagLineCol next) {
 }
 
 void CPipe::SetPipe(int type, float angle, CTDLineCol<int> const* grid) {
-    SetPipe(type, false, false);
+    SetPipe(type, /*counterClockwise=*/false, /*randomTurn=*/false);
     if (!grid) return SetRotate(angle);
     m_fAngle = angle;
     m_nOpen = 0;

@@ -72,7 +72,9 @@ public:
     // As a piece of a board.
 
     /// With a flag of 1 the piece is turned at random.
-    void SetPartType(int type, int flag) override { SetPipe(type, false, flag == 1); }
+    void SetPartType(int type, int flag) override {
+        SetPipe(type, /*counterClockwise=*/false, /*randomTurn=*/flag == 1);
+    }
     /// After a type and a shown rotation have arrived.
     void Make() override;
     void SetEmpty() override;

@@ -26,8 +26,11 @@ constexpr struct {
     int type;
     bool right;
     int row;
-} kSideTargets[] = {{1, true, 1},  {2, true, 2},  {3, true, 3}, {1, false, 2},
-                    {2, false, 3}, {3, false, 4}, {4, false, 1}};
+} kSideTargets[] = {
+    {.type = 1, .right = true, .row = 1},  {.type = 2, .right = true, .row = 2},  {.type = 3, .right = true, .row = 3},
+    {.type = 1, .right = false, .row = 2}, {.type = 2, .right = false, .row = 3}, {.type = 3, .right = false, .row = 4},
+    {.type = 4, .right = false, .row = 1},
+};
 
 }  // namespace
 

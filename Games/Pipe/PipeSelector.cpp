@@ -60,7 +60,7 @@ int CPipeSelector::GetSelector(float& angle, bool take) {
             MarkTaken(last);
         } else if (take) {
             // The strip hasn't closed up since the last one was taken.
-            m_cSpare.SetPipe(MakeType(), false, false);
+            m_cSpare.SetPipe(MakeType(), /*counterClockwise=*/false, /*randomTurn=*/false);
         }
         return type;
     }

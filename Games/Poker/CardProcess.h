@@ -277,5 +277,11 @@ private:
     /// Ranks what everybody can see of hands that show at least so many cards. In seven-card poker the best one deals.
     void RankShown(int fewest);
     void SortLevels();
+    /// Ranks all hands and answers the ids of those who win: one, or nobody.
+    CTVector<int> JudgeHands();
+    /// Enters the hand into the players' records, and lists the winning cards.
+    void RecordHands(CTVector<int> const& winners);
+    /// Who can't pay the next stake then leaves.
+    void DividePot(CTVector<int> const& winners);
     CTVVector<int> UnseenCards() const;
 };

@@ -40,56 +40,68 @@ void CCardProcess::MakeWinner() {
     SendTable(CARDTABLE_UPDATE);
 }
 
-void CCardProcess::SetResult(bool showdown) {
-    vHandLevel.DelVector();
-    vStepArray.DelVector();
-    vWinCard.DelVector();
-    if (showdown) SetStep();
-
-    CGameRules rules;
+CTVector<int> CCardProcess::JudgeHands() {
     CTVector<int> winners;
     tagHyperUInt best;
+    vHandLevel.DelVector();
     for (int array = 0; array < GetTotalUser(); ++array) {
         tagIdentyBetMoney const* const player = ActivePlayer(array);
         if (!player) continue;
         CTVector<int> cards = CardsOf(array, 0);
-        tagHyperUInt const level = rules.SetMakeRules(nGameType, nullptr, nullptr, &cards, 0, 0);
-        int const kind = rules.GetMakeType(nGameType);
+        tagHyperUInt const level = LevelOf(cards);
         vHandLevel.AddVector(player->nID, level);
         if (!player->IsDie() && (winners.empty() || level.value > best.value)) {
             best = level;
             winners.CreateVector(1, player->nID);
             nWinArray = nDealerArray = array;
         }
-        tagPlayData* data = nullptr;
-        if (vPlayData.FindBeginVector(player->nID, &data) < 0) continue;
-        if (data->nBestType < kind) {
-            data->nBestType = kind;
-            data->vBestCard = cards;
-        }
-        data->nLastType = kind;
-        data->vLastCard = cards;
     }
+    SortLevels();
+    return winners;
+}
 
-    for (auto const& [key, player] : *this) {
+void CCardProcess::RecordHands(CTVector<int> const& winners) {
+    vWinCard.DelVector();
+    CGameRules rules;
+    for (int array = 0; array < GetTotalUser(); ++array) {
+        tagIdentyBetMoney const* const player = Player(array);
         tagPlayData* data = nullptr;
-        if (!player.IsPlay() || vPlayData.FindBeginVector(player.nID, &data) < 0) continue;
-        if (winners.FindBeginVector(player.nID) < 0) {
+        if (!player || !player->IsPlay() || vPlayData.FindBeginVector(player->nID, &data) < 0) continue;
+        if (ActivePlayer(array)) {
+            CTVector<int> cards = CardsOf(array, 0);
+            rules.SetMakeRules(nGameType, nullptr, nullptr, &cards, 0, 0);
+            data->nLastType = rules.GetMakeType(nGameType);
+            data->vLastCard = cards;
+            if (data->nBestType < data->nLastType) {
+                data->nBestType = data->nLastType;
+                data->vBestCard = cards;
+            }
+        }
+        if (winners.FindBeginVector(player->nID) < 0) {
             ++data->nLose;
             continue;
         }
         ++data->nWin;
         CCard* made = nullptr;
-        vWinCard.AddVector(player.nID, &made);
+        vWinCard.AddVector(player->nID, &made);
         rules.SetMakeRules(nGameType, made, nullptr, &data->vLastCard, 0, 0);
     }
+}
 
-    SortLevels();
+void CCardProcess::DividePot(CTVector<int> const& winners) {
     cDivisionMoney.SetDivisionMoney(this, &winners, &vHandLevel, fDivisionRate);
     long long const stake = EnableBetMoney(nBetType, llAnte, 0);
     for (auto& [key, player] : *this) {
         if (player.IsIdenty() && !player.EnableSetMoney(stake)) player.SetState(USERSTATE_EXIT);
     }
+}
+
+void CCardProcess::SetResult(bool showdown) {
+    vStepArray.DelVector();
+    if (showdown) SetStep();
+    CTVector<int> const winners = JudgeHands();
+    RecordHands(winners);
+    DividePot(winners);
     SendTable(CARDTABLE_UPDATE);
 }
 

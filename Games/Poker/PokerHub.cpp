@@ -184,17 +184,18 @@ void DrawViews(CCardProcess& table) {
             total, [&](int i, tagObjectView* view, tagVector3* corners) { (table.*get)(i, view, corners); }, marked,
             named);
     };
-    draw(table.GetObjectViewChipTotal(), &CCardProcess::GetObjectView_Chip, false, false);
-    draw(table.GetObjectViewAllCardTotal(), &CCardProcess::GetObjectView_AllCard, true, false);
-    draw(table.GetObjectViewCommunityCardTotal(), &CCardProcess::GetObjectView_CommunityCard, true, true);
+    draw(table.GetObjectViewChipTotal(), &CCardProcess::GetObjectView_Chip, /*marked=*/false, /*named=*/false);
+    draw(table.GetObjectViewAllCardTotal(), &CCardProcess::GetObjectView_AllCard, /*marked=*/true, /*named=*/false);
+    draw(table.GetObjectViewCommunityCardTotal(), &CCardProcess::GetObjectView_CommunityCard, /*marked=*/true,
+         /*named=*/true);
     for (int seat = 0; seat < table.GetTotalUser(); ++seat) DrawHand(table, seat);
     for (auto const& [key, stack] : table.cChip.vSeatChips) {
         DrawAll(
             stack->GetObjectViewTotal(),
-            [&](int i, tagObjectView* view, tagVector3* corners) { stack->GetObjectView(i, view, corners); }, true,
-            false);
+            [&](int i, tagObjectView* view, tagVector3* corners) { stack->GetObjectView(i, view, corners); },
+            /*marked=*/true, /*named=*/false);
     }
-    draw(table.GetObjectViewChipMoveTotal(), &CCardProcess::GetObjectView_ChipMove, true, false);
+    draw(table.GetObjectViewChipMoveTotal(), &CCardProcess::GetObjectView_ChipMove, /*marked=*/true, /*named=*/false);
 }
 
 // Test commands

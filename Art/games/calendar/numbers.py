@@ -9,7 +9,8 @@ SATURDAY = BLUE.dark
 WEEKDAY = INK.dark
 WEEK = (SUNDAY, *[WEEKDAY] * 5, SATURDAY)
 
-# The top-left corners of the days' cells on a screen of 480 x 800. The two days of a sixth week lie on the fifth.
+# The top-left corners of the days' cells on a screen of 480 x 800. The two days of a sixth week lie on the fifth. The
+# game has the same corners, in kWeeks in Games/Calendar/CalendarHub.cpp.
 COLUMNS = (25, 92, 160, 227, 294, 362, 429)
 ROWS = (162, 252, 342, 432, 522)
 SIXTH_WEEK = ((39, 542), (120, 542))

@@ -28,7 +28,11 @@ def _last_day(month):
 
 @dataclass(frozen=True)
 class Layout:
-    """A page in pixels. Places of text are (x of its left end, y of its middle, size)."""
+    """A page in pixels. Places of text are (x of its left end, y of its middle, size).
+
+    Columns, rows and the sixth week are the corners of the cells that the game has, in kWeeks, kPhoneWeeks and
+    kTabletWeeks in Games/Calendar/CalendarHub.cpp. A cell may be drawn smaller than there.
+    """
 
     size: tuple
     columns: tuple
@@ -79,7 +83,7 @@ IOS = Layout(
     rows=(196, 316, 436, 556, 676),
     cell=(90, 120),
     last_height=90,
-    sixth_week=((56, 704), (146, 704)),
+    sixth_week=((56, 705), (146, 705)),
     number=(28, 24),
     number_size=32,
     small_number=(28, 26),

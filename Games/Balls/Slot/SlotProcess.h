@@ -66,7 +66,8 @@ public:
     void PlayStop() override { m_bSpinning = m_bMoving = false; }
     bool IsPlay() const override { return CSBaseProcess::IsPlay() || m_bMoving || m_bSpinning; }
     bool IsEnd() override { return !m_bMoving && !m_bSpinning; }
-    bool AutoPrev() override { return !m_bSpinning && !m_cAddScore.IsTime(); }
+    /// Wins that are listed again between two spins are paid already: nothing waits for them.
+    bool AutoPrev() override { return !m_bSpinning && !(m_cAddScore.IsTime() && IsPlayEnd()); }
     int Update_Ing(double dt, double scaledDt) override;
 
     // Where things are, and their records. A record's state byte tells whether the symbol moves.

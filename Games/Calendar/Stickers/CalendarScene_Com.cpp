@@ -224,8 +224,12 @@ bool CCalendarScene_Com::ShowDragged() {
 }
 
 void CCalendarScene_Com::FingerDown(CFPoint point) {
-    // While the row moves, the model's month is not the one that is seen.
-    if (!m_cRow.IsPlayUnits_Move()) gcSelection.m_cCalendar.TouchDown(point, StickerSize());
+    CCalendar& calendar = gcSelection.m_cCalendar;
+    if (m_cRow.IsPlayUnits_Move()) {
+        calendar.TouchDownTab(point);  // The days of the model's month are not where the sliding page shows them.
+    } else {
+        calendar.TouchDown(point, StickerSize());
+    }
     if (ShowDragged()) {
         SetDays();
     } else {

@@ -75,22 +75,33 @@ struct Row {
 
     ePokerType kind;
     From from;
-    int number;  ///< Where it is fixed.
-    int step;
-    bool suited;
+    int number = 0;  ///< Where it is fixed.
+    int step = 1;
+    bool suited = false;
     int filler;  ///< The first filler: a number, or so much above where the row would go on.
     // From a deck, where the row is fixed: the first filler's line and the way on.
     int deckLine = 0;
     int deckStep = 0;
 };
 constexpr Row kRows[] = {
-    {POKERTYPE_STRAIGHT, Row::DrawnLow, 0, 1, false, 1},
-    {POKERTYPE_BACKSTRAIGHT, Row::Fixed, 0, 1, false, 6, 5, 2},
-    {POKERTYPE_MOUNTAIN, Row::Fixed, 9, 1, false, 2, 8, -2},
-    {POKERTYPE_FLUSH, Row::Drawn, 0, -2, true, 1},
-    {POKERTYPE_STRAIGHTFLUSH, Row::DrawnLow, 0, 1, true, 1},
-    {POKERTYPE_BACKSTRAIGHTFLUSH, Row::Fixed, 0, 1, true, 6, 5, 2},
-    {POKERTYPE_ROYALSTRAIGHTFLUSH, Row::Fixed, 9, 1, true, 2, 1, 2},
+    {.kind = POKERTYPE_STRAIGHT, .from = Row::DrawnLow, .filler = 1},
+    {.kind = POKERTYPE_BACKSTRAIGHT, .from = Row::Fixed, .filler = 6, .deckLine = 5, .deckStep = 2},
+    {.kind = POKERTYPE_MOUNTAIN, .from = Row::Fixed, .number = 9, .filler = 2, .deckLine = 8, .deckStep = -2},
+    {.kind = POKERTYPE_FLUSH, .from = Row::Drawn, .step = -2, .suited = true, .filler = 1},
+    {.kind = POKERTYPE_STRAIGHTFLUSH, .from = Row::DrawnLow, .suited = true, .filler = 1},
+    {.kind = POKERTYPE_BACKSTRAIGHTFLUSH,
+     .from = Row::Fixed,
+     .suited = true,
+     .filler = 6,
+     .deckLine = 5,
+     .deckStep = 2},
+    {.kind = POKERTYPE_ROYALSTRAIGHTFLUSH,
+     .from = Row::Fixed,
+     .number = 9,
+     .suited = true,
+     .filler = 2,
+     .deckLine = 1,
+     .deckStep = 2},
 };
 
 template <class Table>

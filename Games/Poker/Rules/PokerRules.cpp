@@ -311,16 +311,17 @@ tagHyperUInt CPokerRules::MakeLevel(ePokerType kind, Cards* made, Cards* kickers
     struct Rule {
         int kinds;
         char const* suits;
-        bool hasKickers;
+        bool hasKickers = false;
     };
     static constexpr Rule kRules[] = {
-        {POKERTYPE_ONEPAIR | POKERTYPE_TWOPAIR, "HHLL", true},
-        {POKERTYPE_THREE, "HHH", true},
-        {POKERTYPE_STRAIGHT | POKERTYPE_BACKSTRAIGHT | POKERTYPE_MOUNTAIN, "HL", false},
-        {POKERTYPE_FLUSH | POKERTYPE_STRAIGHTFLUSH | POKERTYPE_BACKSTRAIGHTFLUSH | POKERTYPE_ROYALSTRAIGHTFLUSH,
-         "WWWWW", false},
-        {POKERTYPE_FULLHOUSE, "HHHLL", false},
-        {POKERTYPE_FOUR, "WWWW", true},
+        {.kinds = POKERTYPE_ONEPAIR | POKERTYPE_TWOPAIR, .suits = "HHLL", .hasKickers = true},
+        {.kinds = POKERTYPE_THREE, .suits = "HHH", .hasKickers = true},
+        {.kinds = POKERTYPE_STRAIGHT | POKERTYPE_BACKSTRAIGHT | POKERTYPE_MOUNTAIN, .suits = "HL"},
+        {.kinds =
+             POKERTYPE_FLUSH | POKERTYPE_STRAIGHTFLUSH | POKERTYPE_BACKSTRAIGHTFLUSH | POKERTYPE_ROYALSTRAIGHTFLUSH,
+         .suits = "WWWWW"},
+        {.kinds = POKERTYPE_FULLHOUSE, .suits = "HHHLL"},
+        {.kinds = POKERTYPE_FOUR, .suits = "WWWW", .hasKickers = true},
     };
     auto const* rule = std::find_if(std::begin(kRules), std::end(kRules), [&](auto& r) { return r.kinds & kind; });
     std::string_view const places = rule == std::end(kRules) ? "" : rule->suits;

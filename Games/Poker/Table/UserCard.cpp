@@ -105,7 +105,8 @@ void CUserCard::MoveToSlot(CFlaxMgr& card, int slot, double time) {
 void CUserCard::SetSelectCard(int index) {
     double const time = LayoutTime();
     for (int slot = 0; auto const& [key, card] : *this) {
-        if (!WayTo(*card, cpfDealStep, slot).IsClear()) MoveToSlot(*card, slot, time);
+        // A card that is just setting out for another layout still lies in its slot.
+        if (card->IsPlay() || !WayTo(*card, cpfDealStep, slot).IsClear()) MoveToSlot(*card, slot, time);
         ++slot;
     }
     int const last = TotalFlaxMgrs() - 1;

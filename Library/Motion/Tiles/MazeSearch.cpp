@@ -143,15 +143,11 @@ void CTileMgr::PopRecord(tagSquare** head, tagSquare** first, tagSquare** stop) 
 }
 
 void CTileMgr::ShortWay(tagSquare** head) {
-    if (!*head) return;
-    // Of all that lies between two visits of a cell nothing is needed. The last step ends no cut.
+    // Each cell is left as it was after its last visit; what lies between two visits is not needed.
     std::unordered_map<int, tagSquare*> lastVisits;
-    for (tagSquare* square = *head; square->m_pLink; square = square->m_pLink) lastVisits[square->GetWord()] = square;
-
-    tagSquare* square = (*head)->m_pLink;
-    while (square && square->m_pLink && square->m_pLink->m_pLink) {
-        tagSquare* lastVisit = lastVisits[square->GetWord()];
-        if (lastVisit != square) PopRecord(head, &square, &lastVisit);
-        square = square->m_pLink;
+    for (tagSquare* square = *head; square; square = square->m_pLink) lastVisits[square->GetWord()] = square;
+    for (tagSquare* square = *head; square; square = square->m_pLink) {
+        tagSquare* next = square->m_pLink;
+        PopRecord(head, &next, &lastVisits[square->GetWord()]->m_pLink);
     }
 }

@@ -101,7 +101,7 @@ public:
     /// The shortest way. It is listed from the exit's neighbour back to the entrance.
     void FindMaze();
     /// The way of a walker with its right hand on the wall, without its loops. It is listed from the entrance to the
-    /// exit's neighbour. At its two ends a detour can remain. Without entrance or exit nothing changes.
+    /// exit's neighbour. Without entrance or exit nothing changes.
     void FindRHMaze();
     /// The rectangle of a tile of the way, or an empty one.
     CFRect GetFindMaze(int index) const;

@@ -120,6 +120,17 @@ TEST(SlotProcess, AStopInMidSpinIsOne) {
     EXPECT_TRUE(game.RunUntil([&] { return game.m_bSpinning; }, 5)) << "automatic play goes on";
 }
 
+TEST(SlotProcess, AutomaticPlayGoesOnAfterPaidWinsAreListedAgain) {
+    Slot game;
+    game.PlayAuto(1, 1, 0);
+    game.Land("9,9,9,9,9", "1,1,1,3,4", "9,9,9,9,9");
+    ASSERT_TRUE(game.m_cAddScore.IsTime());
+    ASSERT_TRUE(game.RunUntil([&] { return !game.IsPlayEnd(); }, 5));
+    game.CheckSlot(game.GetShowStart());
+    ASSERT_TRUE(game.m_cAddScore.IsTime());
+    EXPECT_TRUE(game.RunUntil([&] { return game.m_bSpinning; }, 3));
+}
+
 /// The window moves with each spin, and the symbols that come into it must not wait out of step with the others.
 TEST(SlotProcess, ASpinEndsWhateverInterruptsIt) {
     for (int mode : {int{SLOTMODE_NONMOVE}, 0}) {

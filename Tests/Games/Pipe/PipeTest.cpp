@@ -10,7 +10,7 @@ TEST(Pipe, TypesAndSidesAreOneTable) {
     constexpr int kSides[][4] = {{1, 2, 4, 8}, {3, 6, 12, 9}, {5, 10, 5, 10}, {7, 14, 13, 11}, {15, 15, 15, 15}};
     for (int type = 1; type <= 5; ++type) {
         CPipe piece;
-        piece.SetPipe(type, false, false);
+        piece.SetPipe(type, /*counterClockwise=*/false, /*randomTurn=*/false);
         for (int i = 0; i < 4; ++i) {
             float const angle = i * 90.0f;
             int const sides = kSides[type - 1][i];
@@ -32,7 +32,7 @@ TEST(Pipe, TypesAndSidesAreOneTable) {
 
 TEST(Pipe, TurnsBothWaysAndGivesUpOnOtherAngles) {
     CPipe piece;
-    piece.SetPipe(PIPETYPE_END, false, false);
+    piece.SetPipe(PIPETYPE_END, /*counterClockwise=*/false, /*randomTurn=*/false);
     piece.RotatePipe(0.21, true);
     EXPECT_EQ(piece.GetRotate(), 270);
     EXPECT_TRUE(piece.IsPipeBottom());
@@ -65,7 +65,7 @@ TEST(Pipe, PathsJoinWhatIsThere) {
     };
     for (auto const& [before, previous, next, sides] : kCases) {
         CPipe piece;
-        piece.SetPipe(before, false, false);
+        piece.SetPipe(before, /*counterClockwise=*/false, /*randomTurn=*/false);
         piece.SetPipe(previous, kCell, next);
         EXPECT_EQ(piece.CheckerPipe(), sides) << previous.line << previous.col << " to " << next.line << next.col;
     }

@@ -111,6 +111,22 @@ TEST_F(CardTable, InSevenCardPokerEverybodyShowsACard) {
     EXPECT_EQ(Faces(0), Held(0));
 }
 
+TEST_F(CardTable, ACardChosenAsTheHandBeginsToSpreadBringsAllBackIntoPlace) {
+    for (int const slot : {0, 1, 2}) {
+        Deal(GAMETYPE_7POKER);
+        ASSERT_TRUE(RunUntil([&] { return table.IsPlayState_Select(); }));
+        TouchCard(slot);
+        ASSERT_FALSE(table.IsBetUserState(USERSTATE_SELECT));
+        ASSERT_TRUE(RunUntil([&] { return !table.IsMoveCard(); }));
+        CUserCard const& hand = *table.cUserCards[0].second;
+        ASSERT_EQ(hand.TotalFlaxMgrs(), 3);
+        for (int i = 0; i < 3; ++i) {
+            CFPoint const off = hand[i].second->TopLeft() - (hand.cpfStart + hand.cpfDealStep * i);
+            EXPECT_LT(off.Length(), 0.01f) << "card " << i << " after a touch of card " << slot;
+        }
+    }
+}
+
 TEST_F(CardTable, InBadukiCardsAreExchanged) {
     Deal(GAMETYPE_BADUKI);
     ASSERT_TRUE(RunUntil([&] { return table.IsBetUserState(USERSTATE_CHANGE) && !table.IsMoveCard(); }));

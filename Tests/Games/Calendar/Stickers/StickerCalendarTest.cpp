@@ -50,6 +50,12 @@ struct Stickers : PlayedGame {
         Point const half(layout.iconStep * 0.4f, layout.iconStep * 0.4f);
         return layout.icon + Point(layout.iconStep * static_cast<float>(id - 1), 0) + half;
     }
+    /// Turns to the month after or before, whichever there is, and returns while the pages still slide.
+    void Swipe() {
+        float const middle = StickerLayout()->page.width / 2, y = StickerLayout()->page.height * 0.15f;
+        float const way = middle * (Model().m_nMonth > 6 ? 0.5f : -0.5f);
+        DragDesign({middle - way, y}, {middle + way, y});
+    }
     void OpenDrawer() {
         TapSprite("tabmenu_arrow_01.png");
         Run(0.5f);
@@ -85,6 +91,10 @@ TEST_P(StickerCalendar, StickersGoOntoDaysAndPagesTurn) {
     EXPECT_THAT(game.TakeSounds(), ElementsAre("icon3"));
     game.Screenshot("stickers-placed");
 
+    CFRect nextWeek;
+    ASSERT_TRUE(Model().FindYearMonthDayArea(2012, month, 24, nextWeek));
+    game.DragTo(game.Icon(5), {nextWeek.CenterX(), nextWeek.top - 3});
+    EXPECT_THAT(Stickers::On(17), ElementsAre(5)) << "between two weeks";
     game.DragTo(Stickers::DayPoint(10), Stickers::DayPoint(18));
     EXPECT_THAT(Stickers::On(10), IsEmpty());
     EXPECT_THAT(Stickers::On(18), ElementsAre(3));
@@ -155,6 +165,32 @@ TEST(StickerCalendarTouch, NoPlacedStickerIsLostToASecondFingerOrATurnedScreen) 
     game.Run(0.5f);
     EXPECT_THAT(Stickers::On(13), ElementsAre(5));
     EXPECT_TRUE(game.Sees("tabmenu_box.png"));
+}
+
+TEST(StickerCalendarTouch, TheDrawerGivesStickersWhileAPageStillSlides) {
+    Stickers game(1, 480, 800);
+    game.OpenDrawer();
+    int const month = Model().m_nMonth;
+    int const next = month > 6 ? month - 1 : month + 1;
+
+    game.Swipe();
+    Point const icon = PlayedGame::ToWindow(game.Icon(3));
+    game.Down(icon);
+    game.Step();
+    EXPECT_TRUE(Model().m_cEvent.IsEvent());
+    game.Run(1);
+    game.Up(PlayedGame::ToWindow(game.Below(Stickers::DayPoint(10))));
+    game.Step();
+    EXPECT_EQ(Model().m_nMonth, next);
+    EXPECT_THAT(Stickers::On(10), ElementsAre(3));
+
+    // What lies on a sliding page isn't where it is seen.
+    Point const placed = PlayedGame::ToWindow(Stickers::DayPoint(10));
+    game.Swipe();
+    game.Down(placed);
+    game.Step();
+    EXPECT_FALSE(Model().m_cEvent.IsEvent());
+    game.Up(placed);
 }
 
 TEST(StickerCalendarTouch, APageDraggedExactlyIntoPlaceIsTheModelsMonth) {

@@ -215,43 +215,43 @@ TEST(BetMoney, PassesOverSeatsThatAreAllInTheSecondWayToo) {
 TEST(BetMoney, OffersByTheTable) {
     struct Case {
         int betType;
-        int first;
-        int last;
-        int own;
-        bool raised;
-        bool callOnly;
-        bool endOfCycles;
+        int first = 0;
+        int last = 0;
+        int own = 0;
+        bool raised = false;
+        bool callOnly = false;
+        bool endOfCycles = false;
         int kinds;
         int typeAfter;
     } const cases[] = {
-        {1, 0, 0, 1, false, false, false, 0, 1},
-        {0, 0, 0, 0, false, false, true, 0x3, 0},
-        {1, 4, 4, 0, false, false, false, 0x1ED, 1},
-        {1, 4, 4, 0, false, true, false, 0x5, 1},
-        {1, 8, 8, 0, true, false, false, 0x1F3, 1},
-        {1, 8, 1, 0, true, false, false, 0x1F3, 1},
-        {1, 4, 1, 4, true, false, false, 0x3, 1},
-        {1, 1, 1, 0, false, false, false, 0x1ED, 1},
-        {1, 4, 0x40, 4, true, false, false, 0x3, 1},
-        {2, 0, 0, 0, false, false, false, 0x20001, 2},
-        {2, 0, 0x10000, 0, false, false, false, 0x7E00, 4},
-        {3, 0, 0x20000, 0, false, false, false, 0x10001, 3},
-        {4, 0, 0, 0, false, false, false, 0x7E00, 4},
-        {4, 0, 0x200, 0, false, false, false, 0x10001, 3},
-        {5, 0, 0, 0, false, false, false, 0x40, 5},
-        {5, 0, 0x40, 0, false, false, false, 0x80, 5},
-        {5, 0, 0x80, 0, false, false, false, 0xB, 5},
-        {5, 2, 0, 0, false, false, false, 0xB, 5},
-        {5, 2, 1, 0, true, false, false, 0x1B, 5},
-        {5, 2, 1, 2, true, false, false, 0x3, 5},
-        {5, 2, 8, 0, true, false, false, 0x1B, 5},
-        {6, 2, 0, 0, false, false, false, 0x23, 6},
-        {6, 2, 0x20, 2, true, false, false, 0x3, 6},
-        {7, 0, 0, 0, false, false, false, 0x25, 7},
-        {7, 4, 0x20, 4, true, false, false, 0x3, 7},
-        {7, 4, 0x20, 0, true, false, false, 0x23, 7},
-        {7, 0, 0, 0, false, true, false, 0x3, 7},
-        {8, 0, 0, 0, false, false, false, 0, 8},
+        {.betType = 1, .own = 1, .kinds = 0, .typeAfter = 1},
+        {.betType = 0, .endOfCycles = true, .kinds = 0x3, .typeAfter = 0},
+        {.betType = 1, .first = 4, .last = 4, .kinds = 0x1ED, .typeAfter = 1},
+        {.betType = 1, .first = 4, .last = 4, .callOnly = true, .kinds = 0x5, .typeAfter = 1},
+        {.betType = 1, .first = 8, .last = 8, .raised = true, .kinds = 0x1F3, .typeAfter = 1},
+        {.betType = 1, .first = 8, .last = 1, .raised = true, .kinds = 0x1F3, .typeAfter = 1},
+        {.betType = 1, .first = 4, .last = 1, .own = 4, .raised = true, .kinds = 0x3, .typeAfter = 1},
+        {.betType = 1, .first = 1, .last = 1, .kinds = 0x1ED, .typeAfter = 1},
+        {.betType = 1, .first = 4, .last = 0x40, .own = 4, .raised = true, .kinds = 0x3, .typeAfter = 1},
+        {.betType = 2, .kinds = 0x20001, .typeAfter = 2},
+        {.betType = 2, .last = 0x10000, .kinds = 0x7E00, .typeAfter = 4},
+        {.betType = 3, .last = 0x20000, .kinds = 0x10001, .typeAfter = 3},
+        {.betType = 4, .kinds = 0x7E00, .typeAfter = 4},
+        {.betType = 4, .last = 0x200, .kinds = 0x10001, .typeAfter = 3},
+        {.betType = 5, .kinds = 0x40, .typeAfter = 5},
+        {.betType = 5, .last = 0x40, .kinds = 0x80, .typeAfter = 5},
+        {.betType = 5, .last = 0x80, .kinds = 0xB, .typeAfter = 5},
+        {.betType = 5, .first = 2, .kinds = 0xB, .typeAfter = 5},
+        {.betType = 5, .first = 2, .last = 1, .raised = true, .kinds = 0x1B, .typeAfter = 5},
+        {.betType = 5, .first = 2, .last = 1, .own = 2, .raised = true, .kinds = 0x3, .typeAfter = 5},
+        {.betType = 5, .first = 2, .last = 8, .raised = true, .kinds = 0x1B, .typeAfter = 5},
+        {.betType = 6, .first = 2, .kinds = 0x23, .typeAfter = 6},
+        {.betType = 6, .first = 2, .last = 0x20, .own = 2, .raised = true, .kinds = 0x3, .typeAfter = 6},
+        {.betType = 7, .kinds = 0x25, .typeAfter = 7},
+        {.betType = 7, .first = 4, .last = 0x20, .own = 4, .raised = true, .kinds = 0x3, .typeAfter = 7},
+        {.betType = 7, .first = 4, .last = 0x20, .raised = true, .kinds = 0x23, .typeAfter = 7},
+        {.betType = 7, .callOnly = true, .kinds = 0x3, .typeAfter = 7},
+        {.betType = 8, .kinds = 0, .typeAfter = 8},
     };
     for (Case const& c : cases) {
         int type = c.betType;

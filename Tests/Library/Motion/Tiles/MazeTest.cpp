@@ -138,6 +138,16 @@ TEST(Maze, TheRightHandWalkLosesItsLoops) {
     EXPECT_EQ(Cells(tiles.m_cvWay).back(), std::make_pair(4, 2));
 }
 
+TEST(Maze, TheRightHandWalkLosesItsLoopsAtBothEndsToo) {
+    TileMap tiles({"#######",  //
+                   "#.E..X#",  //
+                   "####.##"});
+    tiles.FindRHMaze();
+    EXPECT_EQ(tiles.Way(), Rows({"              ",  //
+                                 "    >>>>>>>>  ",  //
+                                 "              "}));
+}
+
 TEST(Maze, WithoutAWayNothingIsMarked) {
     Rows const way = {"E.X"};
     for (auto search : {&CTileMgr::FindMaze, &CTileMgr::FindRHMaze}) {
@@ -206,6 +216,15 @@ bool ComesOut(CTileMgr& tiles, CFPoint start, CFPoint size, float distance, bool
     return false;
 }
 
+/// Whether who leaves by the exit is on the way again. Between walls that isn't so, but a walker with the right hand on
+/// the wall can pass by an exit that lies in the open.
+bool LeadsBack(CTileMgr& tiles) {
+    tagLineCol const exit = tiles.m_tExit;
+    tagLineCol const next = exit.LineColFromEdge(tiles.GetTCheck(exit.line, exit.col) >> 16);
+    int word = 0;
+    return tiles.GetCheck(next.line, next.col, word) && word != 0;
+}
+
 }  // namespace
 
 TEST(MazeSoak, EverySearchAndWalkEnds) {
@@ -223,8 +242,7 @@ TEST(MazeSoak, EverySearchAndWalkEnds) {
         }
         tiles.SetEntrance({below(2 * n + 1), below(2 * n + 1)});
         tiles.SetExit({below(2 * n + 1), below(2 * n + 1)});
-        bool const shortest = below(2) == 0;
-        shortest ? tiles.FindMaze() : tiles.FindRHMaze();
+        below(2) == 0 ? tiles.FindMaze() : tiles.FindRHMaze();
         if (!tiles.IsEntrance()) continue;
 
         CFPoint const size(1 + below(32), 1 + below(32));
@@ -234,7 +252,7 @@ TEST(MazeSoak, EverySearchAndWalkEnds) {
         float const distance = 0.5f + below(200) / 4.0f;
         for (bool tight : {false, true}) {
             bool const out = ComesOut(tiles, start, size, distance, tight);
-            if (shortest && !tiles.m_cvWay.IsEmpty()) {
+            if (!tiles.m_cvWay.IsEmpty() && !LeadsBack(tiles)) {
                 ASSERT_TRUE(out) << "round " << round << (tight ? ", tight " : ", on its lane ") << size << " from "
                                  << start;
                 ++ways;
