@@ -33,10 +33,10 @@ def _leafing(*times, seconds=0.16):
 
 _TARGET_GAME = {
     "hitting": _squeak,
-    "miss1": lambda: mix(run(wood_block, "G4", 0) + run(marimba, "C4", 0, gain=0.5), 0.23),
+    "miss1": lambda: mix(run(wood_block, "G4", 0) + run(ukulele, "C4", 0, gain=0.7), 0.23),
     "hammerup": lambda: mix(run(marimba, "C5 F5 A5 C6", 0.07) + run(music_box, "F6", 0, 0.28, 0.6), 0.58),
     "select": lambda: mix(run(marimba, "F5 C6", 0.07), 0.29),
-    "cntdown": lambda: mix(run(marimba, "F4", 0) + run(wood_block, "F5", 0, gain=0.6), 0.38),
+    "cntdown": lambda: mix(run(ukulele, "F4", 0) + run(wood_block, "F5", 0, gain=0.6), 0.38),
     # The calendar greets with it too.
     "start": lambda: mix(
         run(marimba, "C5 F5 A5", 0.1)

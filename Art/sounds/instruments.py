@@ -43,12 +43,13 @@ wood_block = struck([(1, 1, 0.028), (2.4, 0.25, 0.012)], attack=0.003)
 
 
 def bubble(first, last, seconds):
-    """A tone that slides from one note to another while it dies away."""
+    """A tone that slides from one note to another while it dies away. Its overtones carry it on a phone."""
     steps, start, ratio = count(seconds), frequency(first), frequency(last) / frequency(first)
     phase, samples = 0.0, []
     for i in range(steps):
         phase += 2 * math.pi * start * ratio ** (i / steps) / RATE
-        samples.append(math.exp(-3 * i / steps) * (math.sin(phase) + 0.12 * math.sin(2 * phase)))
+        wave = math.sin(phase) + 0.5 * math.sin(2 * phase) + 0.25 * math.sin(3 * phase)
+        samples.append(math.exp(-3 * i / steps) * wave)
     return faded(samples, 0.008, seconds / 3)
 
 

@@ -33,7 +33,8 @@ def say(text):
     voice = f'(begin ({VOICE}) (set! hts_engine_params (cons (list "-r" {pace}) hts_engine_params)))'
     with tempfile.NamedTemporaryFile(suffix=".wav") as wave:
         subprocess.run(["text2wave", "-eval", voice, "-o", wave.name], input=text, text=True, check=True)
-        brighter = ["highpass", "90", "treble", "3", "4k", "gain", "-n", "-3", "rate", str(RATE)]
+        # A phone has no bass: what lies there would only take up the level.
+        brighter = ["highpass", "90", "bass", "-6", "250", "treble", "6", "3k", "gain", "-n", "-3", "rate", str(RATE)]
         # The threshold is low, or the cut would take the soft "f", "s" and "th" at a word's ends with it.
         cut_silence = ["silence", "1", "0.005", "-60d", "reverse"]
         command = ["sox", "-D", wave.name, "-t", "f32", "-", *brighter, *cut_silence, *cut_silence]

@@ -1,4 +1,7 @@
-"""The loops. A bar is a chord and eight quavers of melody; "." lets the last note ring."""
+"""The loops. A bar is a chord and eight quavers of melody; "." lets the last note ring.
+
+A melody rests before it comes round: where a loud note is cut at the file's end, its MP3 coding clicks.
+"""
 
 from collections.abc import Callable
 from dataclasses import dataclass
@@ -38,6 +41,10 @@ STROLL = Tune(
     C  E5 .  G5 .  E5 D5 C5 .    | F  A4 .  C5 .  A5 .  .  F5   | G  G5 .  D5 E5 F5 .  B4 .    | C  C5 .  .  .  .  .  .  .
     Am A4 B4 C5 .  E5 .  C5 .    | Em B4 .  G4 .  B4 .  .  .    | F  A4 B4 C5 .  F5 .  A5 .    | G  G5 .  .  F5 E5 .  D5 .
     C  E5 .  G5 .  E5 D5 C5 .    | Dm D5 .  F5 .  A5 .  .  F5   | G  G5 .  D5 E5 F5 .  D5 .    | C  C5 .  E5 .  C5 .  .  .
+    F  A5 .  .  G5 F5 .  A5 .    | C  G5 .  .  .  E5 D5 C5 .    | Dm F5 .  .  E5 D5 .  F5 .    | Am E5 .  .  .  C5 B4 A4 .
+    F  A4 .  C5 .  F5 .  A5 .    | C  G5 .  E5 .  C5 .  .  .    | Dm D5 .  .  E5 F5 .  A5 .    | G  G5 .  .  .  D5 .  B4 .
+    Am C5 .  A4 .  C5 D5 E5 .    | F  F5 .  C5 .  A4 .  .  .    | G  B4 .  G4 .  B4 C5 D5 .    | C  E5 .  .  F5 G5 .  .  .
+    F  A5 .  .  G5 F5 .  A5 .    | Em G5 .  .  .  E5 D5 B4 .    | Dm F5 .  .  E5 D5 .  F5 .    | G  D5 .  B4 C5 D5 .  .  .
 """,
 )
 
@@ -52,6 +59,10 @@ RIDE = Tune(
     Em E5 .  E5 G5 .  E5 B4 .    | C  C5 .  C5 E5 .  C5 G4 .    | Am A4 B4 C5 D5 E5 .  C5 .    | D  D5 .  .  A4 D5 .  .  .
     Em E5 .  E5 G5 .  E5 B4 .    | C  C5 .  E5 G5 .  E5 G5 .    | Am A5 G5 E5 .  C5 .  E5 .    | D  D5 .  C5 .  B4 .  A4 .
     G  G4 B4 D5 .  D5 E5 D5 .    | C  E5 .  G5 E5 .  C5 E5 .    | D  D5 .  A4 B4 C5 .  F#4 .   | G  G4 .  B4 .  G4 .  .  .
+    C  G5 .  .  G5 .  .  E5 .    | G  D5 .  .  D5 .  .  B4 .    | C  C5 D5 E5 .  G5 .  E5 .    | D  D5 .  .  .  A4 .  .  .
+    C  G5 .  .  G5 .  .  E5 .    | G  D5 .  .  D5 .  .  G5 .    | Am C5 D5 E5 .  A5 .  E5 .    | D  F#5 . .  .  D5 .  .  .
+    Em G5 E5 B4 .  B4 A4 B4 .    | C  E5 .  C5 E5 .  G5 E5 .    | Am E5 C5 A4 .  A4 G4 A4 .    | D  D5 .  A4 D5 .  F#5 D5 .
+    C  G5 .  .  G5 .  .  E5 .    | G  D5 .  .  D5 .  .  B4 .    | Am C5 D5 E5 .  C5 .  A4 .    | D  D5 C5 A4 .  F#4 . .  .
 """,
 )
 

@@ -12,6 +12,7 @@
 #include "Library/Base/Texts/ToString.h"
 #include "Library/Base/Time/ProcessSkip.h"
 #include "Library/View/Records/ResizeInfo.h"
+#include "Tests/Support/RenewHub.h"
 
 /// A test of the hub in which a game, its children and a scene write what reaches them into one list. The hub starts
 /// with the sandbox's design of 480 x 800 in a window of twice that size, and with `game` as its current game.
@@ -115,23 +116,14 @@ protected:
     static constexpr int kGameResult = 7;
 
     HubTest() {
-        Reset();
+        RenewHub();
         hub.m_nGameType = SELECTIONTYPE_TEMP;
         hub.ResetSelection({960, 1600});
         hub.m_pPlay = &game;
         hub.SetBase(&scene);
         game.SetBase(&hub);
     }
-    ~HubTest() override { Reset(); }
-
-    /// As when the library has just been loaded.
-    void Reset() {
-        hub.InitSelection();
-        hub.SetDBaseIDPtr(nullptr);
-        hub.RemoveTimer();
-        gcProcessSkip.InitProcessSkip();
-        gtResizeInfo = {};
-    }
+    ~HubTest() override { RenewHub(); }
 
     /// What a scene does in a frame.
     int Frame(double seconds) {

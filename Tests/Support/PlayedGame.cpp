@@ -12,6 +12,7 @@
 #include "Library/Base/Texts/ToString.h"
 #include "Library/Base/ToRandom.h"
 #include "Tests/Support/JavaHost.h"
+#include "Tests/Support/RenewHub.h"
 #include "Tests/Support/Soak.h"
 #include "Used/GameData.h"
 
@@ -60,6 +61,7 @@ void PrintTo(GameDevice const& device, std::ostream* out) {
 
 PlayedGame::PlayedGame(int type, GameDevice device)
     : Stage(WithSize(type, device).width, WithSize(type, device).height), m_device(WithSize(type, device)) {
+    RenewHub();
     setenv("XDG_DATA_HOME", m_dataHome.Path().c_str(), /*overwrite=*/1);
     engine::director().setView(&engine::view());
     gcSelection.InitCommunity(Settings(type, device), engine::writablePath(), CFPoint(m_device.width, m_device.height));
@@ -72,6 +74,7 @@ PlayedGame::PlayedGame(int type, GameDevice device)
 
 PlayedGame::PlayedGame(int type, GameDevice device, GameLaunch const& launch)
     : Stage(WithSize(type, device).width, WithSize(type, device).height), m_device(WithSize(type, device)) {
+    RenewHub();
     setenv("XDG_DATA_HOME", (launch.dataHome.empty() ? m_dataHome.Path() : launch.dataHome).c_str(), /*overwrite=*/1);
     setenv("LC_ALL", device.language == LANGUAGETYPE_KOREAN ? "ko_KR.UTF-8" : "C", /*overwrite=*/1);
     if (launch.host) {

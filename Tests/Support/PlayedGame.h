@@ -40,9 +40,9 @@ struct GameLaunch {
 ///     game.TapDesign({240, 400});
 ///     EXPECT_EQ(game.TakeSounds(), std::vector<std::string>{"hit"});
 ///
-/// The hub lives as long as the process, so a test starts one game only. There is no host, unless the launch names
-/// one, or the test has made a `JavaHost` before and given its machine to the bridge. Chance follows `SoakSeed`. What
-/// can't go on, since a picture or a screen is missing, throws.
+/// The hub and its games are made anew for it, so it finds nothing of an earlier game; take no reference to a game
+/// before. There is no host, unless the launch names one, or the test has made a `JavaHost` before and given its
+/// machine to the bridge. Chance follows `SoakSeed`. What can't go on, since a picture or a screen is missing, throws.
 class PlayedGame : public Stage {
 public:
     /// `type` is a SELECTIONTYPE_.

@@ -16,7 +16,7 @@ TempPackage::TempPackage() : m_packageBefore(engine::packagePath("")) { engine::
 
 TempPackage::~TempPackage() { engine::setPackageFolder(m_packageBefore); }
 
-void WriteSheet(std::string const& path, std::string const& texture, std::initializer_list<SheetEntry> frames) {
+void WriteSheet(std::string const& path, std::string const& texture, std::initializer_list<SheetFrame> frames) {
     std::string entries;
     for (auto const& [name, x, y, width, height] : frames) {
         entries += Entry(name, "dict", Entry("x", x) + Entry("y", y) + Entry("width", width) + Entry("height", height));

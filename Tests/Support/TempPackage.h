@@ -15,10 +15,10 @@ private:
     std::string m_packageBefore;
 };
 
-struct SheetEntry {
+struct SheetFrame {
     std::string name;
     int x, y, width, height;
 };
 
 /// Writes the property list of a sheet whose picture, `texture`, lies beside it.
-void WriteSheet(std::string const& path, std::string const& texture, std::initializer_list<SheetEntry> frames);
+void WriteSheet(std::string const& path, std::string const& texture, std::initializer_list<SheetFrame> frames);

@@ -8,6 +8,7 @@
 #include "Library/Base/Play/Touch.h"
 #include "Tests/Support/JavaHost.h"
 #include "Tests/Support/Plane.h"
+#include "Tests/Support/RenewHub.h"
 #include "Tests/Support/SpyPlay.h"
 #include "Tests/Support/Stage.h"
 
@@ -19,6 +20,7 @@ using testing::ElementsAre;
 class SceneTemp : public testing::Test {
 protected:
     SceneTemp() {
+        RenewHub();
         host.SetAnswer("gametype=0");
         host.Init(480, 800);
         stage.Step();
@@ -114,14 +116,17 @@ TEST_F(SceneTemp, ANewSurfaceIsFittedAndTheButtonsFollow) {
 
 TEST_F(SceneTemp, NextGoesToThePreviousGameAndKeepsTheScene) {
     auto const* const layer = stage.Find<CSceneTemp>();
-    Tap("Next");
-    stage.Run(0.2f);
-    EXPECT_EQ(gcSelection.m_nGameType, SELECTIONTYPE_LAST);
+    auto const next = [this] {
+        Tap("Next");
+        stage.Run(0.2f);
+        return gcSelection.m_nGameType;
+    };
+    int const first = next();  // The round has a place of its own, which depends on what was played before.
+    EXPECT_EQ(next(), first > 0 ? first - 1 : +SELECTIONTYPE_LAST);
     EXPECT_EQ(stage.Find<CSceneTemp>(), layer);
 }
 
 TEST_F(SceneTemp, NextTurnsTheScreenForAGameInLandscapeAndBack) {
-    // The round has a place of its own, which depends on what was played before.
     for (int i = 0; i <= SELECTIONTYPE_LAST && gcSelection.m_nGameType != SELECTIONTYPE_BLOCK; ++i) {
         Tap("Next");
         stage.Run(0.2f);

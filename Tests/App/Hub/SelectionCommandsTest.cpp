@@ -49,19 +49,23 @@ TEST_F(SelectionCommands, AnyCommandOnlyEndsAnActiveTool) {
 }
 
 TEST_F(SelectionCommands, GoRoundTheGamesUnlessFixed) {
-    hub.SetSelection(18, 6, 3, TESTTYPE_SHOW);
+    constexpr int kLast = SELECTIONTYPE_LAST;
+    hub.SetSelection(kLast, 6, 3, TESTTYPE_SHOW);
+    // The round goes on from where other tests have left it.
+    hub.OnNextPrev(1000, "", nullptr);
+    for (int i = 0; i < kLast && hub.m_nGameType != kLast; ++i) hub.OnNextPrev(1000, "", nullptr);
     std::vector<int> types;
     for (int code : {1000, 1000, 1001, 1001, 5}) {
         hub.OnNextPrev(code, "", nullptr);
         types.push_back(hub.m_nGameType);
     }
-    EXPECT_THAT(types, ElementsAre(0, 1, 0, 18, 18));
+    EXPECT_THAT(types, ElementsAre(0, 1, 0, kLast, kLast));
     EXPECT_EQ(hub.m_nEquipmentType, 6);
     EXPECT_EQ(hub.m_nLanguageType, 3);
 
     hub.m_nTestType = TESTTYPE_FIXED;
     hub.OnNextPrev(1000, "", nullptr);
-    EXPECT_EQ(hub.m_nGameType, 18);
+    EXPECT_EQ(hub.m_nGameType, kLast);
 }
 
 TEST_F(SelectionCommands, AGameIsSavedBeforeTheNext) {

@@ -119,7 +119,7 @@ TEST_F(SelectionServices, AsksForABalanceAboveZero) {
 }
 
 TEST_F(SelectionServices, AStartInTheWrongOrientationTurnsWindowAndScreen) {
-    Reset();
+    RenewHub();
     EXPECT_EQ(hub.InitCommunity("gametype=0", "", {1000, 600}), 128);
     EXPECT_EQ(hub.WinSize(), CFPoint(600, 1000));
     EXPECT_THAT(host.TakeCalls(), ElementsAre("Portrait()"));

@@ -10,7 +10,6 @@
 
 #include "App/Hub/Selection.h"
 #include "Engine/Dialog.h"
-#include "Engine/Files.h"
 #include "Games/Block/BlockMain.h"
 #include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockRetry.h"
@@ -20,6 +19,7 @@
 #include "Games/Block/BlockStep.h"
 #include "Tests/Support/BlockChild.h"
 #include "Tests/Support/Soak.h"
+#include "Tests/Support/TempPackage.h"
 
 namespace {
 
@@ -308,8 +308,7 @@ void Soak(bool hasPictures) {
 TEST(BlockSoak, TheGameStaysPlayable) { Soak(/*hasPictures=*/true); }
 
 TEST(BlockSoak, TheGameStaysPlayableWithoutPicturesAndSounds) {
-    TempFolder const emptyPackage;
-    engine::setPackageFolder(emptyPackage.Path());
+    TempPackage const emptyPackage;
     Soak(/*hasPictures=*/false);
 }
 

@@ -12,9 +12,10 @@
 
 namespace {
 
-/// The finger drags `mover` along.
-auto Drags(CMotion& mover) {
-    return [&mover](Monkey& game) {
+/// The finger drags along what `find` answers once the game runs.
+auto Drags(auto find) {
+    return [find](Monkey& game) {
+        CMotion const& mover = *find();
         game.DragDesign({240, 200}, {0, 0});  // Into a corner, and out of it.
         CFPoint const before = mover.Pos();
         game.DragDesign({240, 200}, {290, 250});
@@ -23,10 +24,14 @@ auto Drags(CMotion& mover) {
     };
 }
 
-TEST(MotionSoak, Fly) { Monkey::Soak(SELECTIONTYPE_FLY, {"Play"}, Drags(gcSelection.m_cFlyProcess.m_cMover)); }
-TEST(MotionSoak, Drop) { Monkey::Soak(SELECTIONTYPE_DROP, {"Play"}, Drags(gcSelection.m_cDropProcess.m_cMover)); }
+TEST(MotionSoak, Fly) {
+    Monkey::Soak(SELECTIONTYPE_FLY, {"Play"}, Drags([] { return &gcSelection.m_cFlyProcess.m_cMover; }));
+}
+TEST(MotionSoak, Drop) {
+    Monkey::Soak(SELECTIONTYPE_DROP, {"Play"}, Drags([] { return &gcSelection.m_cDropProcess.m_cMover; }));
+}
 TEST(MotionSoak, Follow) {
-    Monkey::Soak(SELECTIONTYPE_FOLLOW, {"Opt1", "Play"}, Drags(gcSelection.m_cFollowProcess.m_cMover));
+    Monkey::Soak(SELECTIONTYPE_FOLLOW, {"Opt1", "Play"}, Drags([] { return &gcSelection.m_cFollowProcess.m_cMover; }));
 }
 
 TEST(MotionSoak, Avoid) {
