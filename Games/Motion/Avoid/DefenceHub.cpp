@@ -76,6 +76,9 @@ int CSelection::OnValue_Defence(int code, tagHyperInt*) {
             process.LoadRecord(MapFile());
             process.m_cWalkers.DelTMotionMgr();
             process.FindRHMaze();
+            // The map was kept without these marks.
+            process.SetEntrance(process.m_tEntrance);
+            process.SetExit(process.m_tExit);
             break;
         case 6: MakeNewMaze(process, {lastLine, lastCol}, {1, 1}); break;
         case 7: MakeNewMaze(process, {lastLine, 1}, {1, lastCol}); break;

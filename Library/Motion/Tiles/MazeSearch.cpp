@@ -147,7 +147,8 @@ void CTileMgr::ShortWay(tagSquare** head) {
     std::unordered_map<int, tagSquare*> lastVisits;
     for (tagSquare* square = *head; square; square = square->m_pLink) lastVisits[square->GetWord()] = square;
     for (tagSquare* square = *head; square; square = square->m_pLink) {
+        tagSquare* const last = lastVisits[square->GetWord()];
         tagSquare* next = square->m_pLink;
-        PopRecord(head, &next, &lastVisits[square->GetWord()]->m_pLink);
+        if (last != square) PopRecord(head, &next, &last->m_pLink);
     }
 }

@@ -157,6 +157,9 @@ private:
     tagSquare* AddSquare(tagLineCol cell, int direct, tagSquare* link);
     void ClearWay();
     void MarkStep(tagLineCol from, tagLineCol to);
+    /// Where the way leads from a tile with that check word, which becomes the next one's: 0 off the way. False outside
+    /// the grid.
+    bool GoOn(tagLineCol& cell, int& word) const;
 
     std::queue<tagSquare*> m_cFrontier;
 };

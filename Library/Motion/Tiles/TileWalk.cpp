@@ -89,6 +89,14 @@ bool CTileMgr::GetTileToDirect(CFRect& tile, int& direct, CFPoint& unit, tagLine
     return true;
 }
 
+bool CTileMgr::GoOn(tagLineCol& cell, int& word) const {
+    bool const leaves = cell == m_tExit;
+    cell = cell.LineColFromEdge(Passage(word).leave);
+    if (!GetCheck(cell.line, cell.col, word)) return false;
+    if (leaves) word = 0;  // The way may pass by behind the exit.
+    return true;
+}
+
 bool CTileMgr::GetTileToDirect(tagLineCol& cell, CFPoint& unit, CFPoint& position, CFPoint lane, CFRect body,
                                float distance, bool tight) const {
     cell = GetTileToLineCol(position);
@@ -98,7 +106,7 @@ bool CTileMgr::GetTileToDirect(tagLineCol& cell, CFPoint& unit, CFPoint& positio
     CFPoint const size = body.Size();
     bool onWay = true;
     for (int tiles = 0; distance > 0 && Passage(word).IsOnWay(); ++tiles) {
-        if (tiles > TotalLineCol()) return false;  // A detour can lead round in a circle.
+        if (tiles > TotalLineCol()) return false;  // With a new exit, an old way can lead round in a circle.
         Passage const passage(word);
         Axis const& axis = passage.Along();
         Span const tile = axis.Of(TileArea(cell));
@@ -121,8 +129,7 @@ bool CTileMgr::GetTileToDirect(tagLineCol& cell, CFPoint& unit, CFPoint& positio
         axis.Set(body, up ? Span{front - length, front} : Span{front, front + length});
         if (distance == 0) break;
 
-        cell = cell.LineColFromEdge(passage.leave);
-        if (!GetCheck(cell.line, cell.col, word)) return false;
+        if (!GoOn(cell, word)) return false;
         onWay = word != 0;
     }
     position = body.Center();
@@ -148,8 +155,7 @@ bool CTileMgr::GetTileToDirect(tagLineCol& cell, CFPoint& unit, CFPoint& positio
         if ((center - at) * passage.Step() > 0) GoTowards(at, center, passage.Step(), distance);
         if (distance == 0) break;
 
-        cell = cell.LineColFromEdge(passage.leave);
-        if (!GetCheck(cell.line, cell.col, word)) {
+        if (!GoOn(cell, word)) {
             position = point - offset;
             return false;
         }

@@ -77,6 +77,8 @@ TEST(SelectionDefence, TheLastNewMazeIsBroughtBack) {
     game.defence.SetExit({13, 13});
     game.TapText("Opt6");
     EXPECT_EQ(game.Maze(), kept);
+    EXPECT_EQ(game.defence.GetTType(1, 1).Type(), TILETYPE_ENTRANCE);
+    EXPECT_EQ(game.defence.GetTType(13, 13).Type(), TILETYPE_EXIT);
     EXPECT_EQ(game.Arrival(), tagLineCol(13, 13));
 }
 

@@ -216,16 +216,18 @@ bool ComesOut(CTileMgr& tiles, CFPoint start, CFPoint size, float distance, bool
     return false;
 }
 
-/// Whether who leaves by the exit is on the way again. Between walls that isn't so, but a walker with the right hand on
-/// the wall can pass by an exit that lies in the open.
-bool LeadsBack(CTileMgr& tiles) {
-    tagLineCol const exit = tiles.m_tExit;
-    tagLineCol const next = exit.LineColFromEdge(tiles.GetTCheck(exit.line, exit.col) >> 16);
-    int word = 0;
-    return tiles.GetCheck(next.line, next.col, word) && word != 0;
-}
-
 }  // namespace
+
+TEST(Maze, TheExitEndsTheWayAlsoWhereItPassesByBehindIt) {
+    TileMap tiles({"..E",  //
+                   ".X#",  //
+                   "..#"});
+    tiles.FindRHMaze();
+    EXPECT_EQ(tiles.Way(), Rows({"<v<<<<",  //
+                                 "vv^^  ",  //
+                                 "v>>^  "}));
+    EXPECT_TRUE(ComesOut(tiles, tiles.EntranceArea().Center(), {16, 16}, 5, /*tight=*/false));
+}
 
 TEST(MazeSoak, EverySearchAndWalkEnds) {
     std::mt19937 random(SoakSeed());
@@ -252,7 +254,7 @@ TEST(MazeSoak, EverySearchAndWalkEnds) {
         float const distance = 0.5f + below(200) / 4.0f;
         for (bool tight : {false, true}) {
             bool const out = ComesOut(tiles, start, size, distance, tight);
-            if (!tiles.m_cvWay.IsEmpty() && !LeadsBack(tiles)) {
+            if (!tiles.m_cvWay.IsEmpty()) {
                 ASSERT_TRUE(out) << "round " << round << (tight ? ", tight " : ", on its lane ") << size << " from "
                                  << start;
                 ++ways;

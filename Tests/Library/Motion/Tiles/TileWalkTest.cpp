@@ -103,8 +103,8 @@ TEST_F(TileWalk, TellsWhichTileABodyIsIn) {
     EXPECT_FALSE(tiles.GetTileToDirect(tile, direct, unit, cell, CFRect(130, 4, 140, 14)));
 }
 
-// The right-hand walk can leave a detour, whose tiles have the marks of two ways.
-TEST(TileWalkDetour, ACircleEndsTheWalk) {
+// A way that passes by behind its exit leads back to itself once there is another exit.
+TEST(TileWalkCircle, EndsTheWalk) {
     TileMap tiles({"..."});
     tiles.SetCheck(0, 0, LRTB_LEFT | LRTB_RIGHT << 16);
     tiles.SetCheck(1, 0, LRTB_RIGHT | LRTB_LEFT << 16);
