@@ -167,9 +167,8 @@ void CGamePuzzle::Press(Button const& button) {
         (this->*button.press)();
         return;
     }
-    static int counters[std::size(kButtons)];  // They outlast the scene.
     CPuzzleProcess& game = gcSelection.m_cPuzzleProcess;
-    tagPuzzleBoard const& board = NextBoard(button.boards, counters[&button - kButtons]);
+    tagPuzzleBoard const& board = NextBoard(button.boards, m_steps[&button]);
     if (board.rules != 0) {
         game.CreatePuzzle(PUZZLEMODE_SCORE, board.rules, button.origin, board.pitch, board.lines, board.cols,
                           board.kinds != 0 ? board.kinds : m_nBlockTotal, 0);
@@ -189,9 +188,8 @@ void CGamePuzzle::Start() {
 }
 
 void CGamePuzzle::Direct() {
-    static int step = 0;  // It outlasts the scene.
-    gcSelection.m_cPuzzleProcess.SetShiftDirect(1 << step);
-    step = (step + 1) % 4;
+    gcSelection.m_cPuzzleProcess.SetShiftDirect(1 << m_side);
+    m_side = (m_side + 1) % 4;
     UpdatePuzzle();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <map>
 
 #include "Engine/Label.h"
 #include "Games/Puzzle/PuzzleProcess.h"
@@ -57,6 +57,8 @@ private:
     void ShowCell(CTSprite& sprite, CPuzzle const& cell, CFRect area);
     void ShowState(State const& state);
 
+    std::map<Button const*, int> m_steps;  ///< The next board of each button.
+    int m_side = 0;                        ///< The next one for "Direct".
     CTObjectMgr<CTSprite> m_cSpriteMgr;
     engine::Held<engine::Label> m_pLabelBlock;
     engine::Held<engine::Label> m_pLabelType;

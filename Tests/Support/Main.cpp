@@ -17,7 +17,7 @@ extern "C" char const* __asan_default_options() {
 extern "C" char const* __ubsan_default_options() { return "print_stacktrace=1"; }
 extern "C" char const* __lsan_default_options() { return "print_suppressions=0"; }
 extern "C" char const* __lsan_default_suppressions() {
-    return "leak:libjvm.so\nleak:libjava.so\nleak:libnio.so\nleak:libzip.so\nleak:libz.so\n";
+    return "leak:libjvm.so\nleak:libjava.so\nleak:libnio.so\nleak:libzip.so\nleak:libz.so\nleak:libdbus-1.so\n";
 }
 
 namespace {
@@ -25,14 +25,8 @@ namespace {
 /// The tests in these files start one by one: they need a hub, buttons or a Java machine that no other test has used,
 /// take long and had better run side by side, or are skipped now and then, for which CTest would take the whole suite.
 constexpr std::string_view kSingleTests[] = {
-    "Tests/App/EntryTest",
-    "Tests/Games/Balls/BallGamesTest",
-    "Tests/Games/Block/PlayedThroughTest",
-    "Tests/Games/Calendar/",
-    "Tests/Games/Poker/Rules/HandLevelTest",
-    "Tests/Games/Puzzle/GamePuzzleTest",
-    "Tests/Games/Sandbox/SandboxHubTest",
-    "Tests/Games/Target/TargetGameTest",
+    "Tests/App/EntryTest",   "Tests/Games/Balls/BallGamesTest",       "Tests/Games/Block/PlayedThroughTest",
+    "Tests/Games/Calendar/", "Tests/Games/Poker/Rules/HandLevelTest", "Tests/Games/Target/TargetGameTest",
     "Tests/Host/",
 };
 

@@ -24,19 +24,22 @@ void Note(char const* what, CFPoint at, Byte r, Byte g, Byte b, Byte a, float me
     g_drawn.push_back(ToString::Format("%s %d,%d,%d,%d at %g,%g x%g", what, r, g, b, a, at.x, at.y, measure));
 }
 
-/// The sandbox in a window of twice its design's size. Notes each figure: what, its colour, its first corner or its
-/// middle, and its size or width.
-class SandboxView : public HubTest {
-protected:
-    SandboxView() {
-        Seed();
-        sandbox.PlayDelay(0);
-    }
-
+/// A base that comes before the hub: laying the sandbox out draws when the first sparks fly.
+struct Seeded {
+    Seeded() { Seed(); }
     static void Seed() {
         srand48(SoakSeed());
         ToRandom::SRand(SoakSeed());
     }
+};
+
+/// The sandbox in a window of twice its design's size. Notes each figure: what, its colour, its first corner or its
+/// middle, and its size or width.
+class SandboxView : Seeded, public HubTest {
+protected:
+    SandboxView() { sandbox.PlayDelay(0); }
+
+    using Seeded::Seed;
     static std::vector<std::string> Drawn() {
         g_drawn.clear();
         EXPECT_EQ(CSelection::OnDraw_Temp(1), 0);
@@ -141,6 +144,7 @@ TEST_F(SandboxView, LooksTheSameWhenItsTurnComesAgain) {
     Drag({250, 130}, {60, 130});
     Drag({100, 110}, {100, 160});
     Run(0.1);
+    Seed();
     hub.ResetSelection({960, 1600});
     EXPECT_EQ(look(), first);
 }
