@@ -35,8 +35,7 @@ constexpr auto kRestAfterResize = std::chrono::milliseconds(200);
 struct State {
     SDL_Window* window = nullptr;
     Size surface;
-    bool isFramed = false;  ///< Was the size of the window's borders known when it was placed?
-    Events unreported;      ///< Since the last poll.
+    Events unreported;  ///< Since the last poll.
     Clock::time_point frameDue;
     std::optional<Clock::time_point> resized;  ///< When the window last changed its size, until that is dealt with.
     std::string lastError;
@@ -71,17 +70,6 @@ Size outerSize() {
     return Size(width, height);
 }
 
-/// What the desktop draws around the window: nothing until it has come to that.
-struct Borders {
-    int top = 0, left = 0, bottom = 0, right = 0;
-};
-
-Borders borders() {
-    Borders all;
-    SDL_GetWindowBordersSize(state().window, &all.top, &all.left, &all.bottom, &all.right);
-    return all;
-}
-
 /// Gives the window the surface's size, or less in proportion where its screen has no room for that beside the
 /// desktop's bars and the window's own borders, and puts it into the middle.
 void showWhole() {
@@ -89,8 +77,9 @@ void showWhole() {
     Size const surface = state().surface;
     SDL_Rect screen;
     if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &screen) != 0) return;
-    auto const [top, left, bottom, right] = borders();
-    state().isFramed = top > 0;
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_PumpEvents();  // The desktop's answer to a new window tells its borders.
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
     int const width = screen.w - left - right, height = screen.h - top - bottom;
     float const scale = std::min({1.f, width / surface.width, height / surface.height});
     int const shownWidth = static_cast<int>(std::round(surface.width * scale));
@@ -270,10 +259,7 @@ Events pollEvents() {
     while (isOpen() && SDL_PollEvent(&event)) {
         if (!director().hasEnded()) onEvent(event);
     }
-    if (isOpen()) {
-        if (!state().isFramed && borders().top > 0) showWhole();
-        fillResizedWindow();
-    }
+    if (isOpen()) fillResizedWindow();
     return std::exchange(state().unreported, {});
 }
 

@@ -48,8 +48,11 @@ fi
 for cache in build/*/CMakeCache.txt; do
     [[ -w $cache ]] || continue
     old=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache")
-    [[ $old -ef . ]] && continue
+    [[ -z $old || $old -ef . ]] && continue
     text=$(<"$cache")
-    echo "${text//"$old"/"$PWD"}" >"$cache"
+    for end in / $'\n'; do  # Not in the names of other folders that only begin alike.
+        text=${text//"=$old$end"/"=$PWD$end"}
+    done
+    echo "$text" >"$cache"
     rm -f "${cache%/*}/build.ninja"  # So that the next build sets itself up anew.
 done

@@ -22,7 +22,7 @@ record Options(String settings, int width, int height, String packageFolder, lon
 
     /** Throws an IllegalArgumentException that tells the user what is wrong. */
     static Options read(String[] arguments) throws URISyntaxException {
-        String settings = arguments.length == 0 ? DEFAULT_SETTINGS : arguments[0];
+        String settings = arguments.length == 0 || arguments[0].isEmpty() ? DEFAULT_SETTINGS : arguments[0];
         if (arguments.length > 1 || !settings.matches(SETTING + "(\\|" + SETTING + ")*")) {
             throw new IllegalArgumentException("give the settings as one text, as in '" + DEFAULT_SETTINGS + "'");
         }

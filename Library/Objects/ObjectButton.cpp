@@ -210,9 +210,11 @@ void CObject_Button::MakeMoveTouch(CFPoint point, bool onKnob) {
 
 void CObject_Button::MoveButton() {
     if (!IsKnob() || !m_ptTarget) return;
-    Leave();  // A slide that runs.
     CFPoint const start = m_rcDst.TopLeft(), target = *std::exchange(m_ptTarget, std::nullopt);
-    if (start == target) return;
+    if (start == target) {
+        if (m_tEnd.m_ptPos != target) Leave();  // A slide to another place.
+        return;
+    }
     CFPoint const way = PointByAxis([&](Axis const& axis) { return MovesAlong(axis) ? axis.Of(target - start) : 0; });
     tagProcess::SetPow(0.5);
     SetObject_MoveProcess(0, gtResizeInfo.MoveTime(way), start, target, nullptr, /*play=*/true);

@@ -1,5 +1,7 @@
 #include "Library/Objects/ObjectButtonMgr.h"
 
+#include <vector>
+
 template <class Button>
 int CTObject_ButtonMgr<Button>::FindBeginSelectButton() const {
     for (int i = 0; i < this->TotalVector(); ++i) {
@@ -19,8 +21,8 @@ template <class Button>
 bool CTObject_ButtonMgr<Button>::SetSelect(int position, bool select) {
     Button* button = nullptr;
     this->GetObject_PMgr(position, &button);
-    m_vHistory.AddVector(button ? button->GetObjectID() : 0);
     if (m_nSelectLimit <= 0) return button && button->SetSelect(select);
+    m_vHistory.AddVector(button ? button->GetObjectID() : 0);
     while (m_vHistory.TotalVector() > m_nSelectLimit) m_vHistory.DelVector(0);
     for (auto const& [key, each] : *this) SelectByHistory(*each);
     return button && button->IsSelect();
@@ -29,6 +31,19 @@ bool CTObject_ButtonMgr<Button>::SetSelect(int position, bool select) {
 template <class Button>
 void CTObject_ButtonMgr<Button>::SelectByHistory(Button& button) {
     button.SetSelect(m_vHistory.FindBeginVector(button.GetObjectID()) >= 0);
+}
+
+/// The program may have changed it by `SetSelect` of a button itself.
+template <class Button>
+void CTObject_ButtonMgr<Button>::TakeSelection() {
+    for (auto const& [key, button] : *this) {
+        unsigned const id = button->GetObjectID();
+        if (button->IsSelect()) {
+            m_vHistory.FindBeginAddVector(id);
+        } else {
+            std::erase(m_vHistory, id);
+        }
+    }
 }
 
 template <class Button>
@@ -57,10 +72,13 @@ int CTObject_ButtonMgr<Button>::OnUserMessage(unsigned receiver, unsigned object
     int const position = this->FindChild(CObject_Base::FindObject(object));
     Button* button = nullptr;
     if (!this->IsObjectID(receiver) || !this->GetObject_PMgr(position, &button)) return answer;
-    bool const isCutOff = code == OBJECT_MESSAGE_STATE && value & OBJECT_PRESS_CLEARED &&
-                          button->GetTouchEventPtr()->IsTouchEventOwn(TOUCHEVENT_IN);
-    // It has turned itself over, but sends no click.
-    if (isCutOff && m_nSelectLimit > 0) SelectByHistory(*button);
+    if (code == OBJECT_MESSAGE_STATE && m_nSelectLimit > 0) {
+        if (value & OBJECT_PRESS_DOWN) {
+            TakeSelection();
+        } else if (button->GetTouchEventPtr()->IsTouchEventOwn(TOUCHEVENT_IN)) {
+            SelectByHistory(*button);  // Cut off: it may have turned itself over, but sends no click.
+        }
+    }
     if (code != OBJECT_MESSAGE_UP) return OBJECT_ANSWER_TAKEN;
     if (value & TOUCHEVENT_IN || (value & TOUCHEVENT_INAREA && button->IsDrawBack())) {
         SetSelect(position, button->IsSelect());

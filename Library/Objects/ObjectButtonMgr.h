@@ -18,8 +18,7 @@ public:
     bool SetSelect(int position, bool select);
     void ClearSelect();
 
-    /// How many may be selected at once; 1 makes a radio group. Then `SetSelect` of a button itself doesn't last. With
-    /// 0 each is on its own.
+    /// How many may be selected at once; 1 makes a radio group. With 0 each is on its own.
     int m_nSelectLimit = 0;
 
     int OnUserMessage(unsigned receiver, unsigned object, unsigned code, int value) override;
@@ -30,6 +29,7 @@ protected:
 
 private:
     void SelectByHistory(Button& button);
+    void TakeSelection();
 
     CTVector<unsigned> m_vHistory;  ///< Ids, the oldest first. One may be there more than once, and 0 is none.
 };

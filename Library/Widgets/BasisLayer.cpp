@@ -7,7 +7,7 @@
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/View/Records/ResizeInfo.h"
 
-CTBasisLayer::~CTBasisLayer() { RemoveRoot(); }
+CTBasisLayer::~CTBasisLayer() { RemoveAll(); }
 
 bool CTBasisLayer::setUp() {
     enableTouch(true);
@@ -21,7 +21,7 @@ bool CTBasisLayer::setUp() {
 void CTBasisLayer::InitTBasisLayer() {
     InitLayer();
     if (m_pcRoot) FreeInterface();
-    RemoveRoot();
+    RemoveAll();
 }
 
 void CTBasisLayer::MakeRoot() {
@@ -30,14 +30,14 @@ void CTBasisLayer::MakeRoot() {
     m_pcRoot->SetBase(this);
 }
 
-void CTBasisLayer::RemoveRoot() {
+void CTBasisLayer::RemoveAll() {
     if (auto* const root = std::exchange(m_pcRoot, nullptr)) root->OnRemoveBasis();
+    removeChildren();
 }
 
 void CTBasisLayer::leave() {
     CLayer::leave();
-    RemoveRoot();
-    removeChildren();
+    RemoveAll();
 }
 
 double CTBasisLayer::Update(double frameTime) {
@@ -86,8 +86,7 @@ void CTBasisLayer::OnChangeResize(float /*seconds*/) {
 
 void CTBasisLayer::Rebuild() {
     FreeInterface();
-    RemoveRoot();
-    removeChildren();
+    RemoveAll();
     MakeRoot();
     MakeInterface(gcSelection.IsPortraitOrLandscape());
     m_pcRoot->OnTransform(CFRect());

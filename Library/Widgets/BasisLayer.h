@@ -14,7 +14,7 @@ class CTBasisLayer : public CLayer {
 public:
     ~CTBasisLayer() override;
 
-    /// Ends the tree, and takes touches by the standard way again.
+    /// Ends the tree and all else on the layer, and takes touches by the standard way again.
     void InitTBasisLayer();
     void FreeTBasisLayer() {}
     bool setUp() override;
@@ -44,7 +44,7 @@ protected:
 
 private:
     void MakeRoot();
-    void RemoveRoot();
+    void RemoveAll();
     void Rebuild();
     void GiveTouch(std::optional<int> id, int phase, engine::Point screen);
 };

@@ -108,10 +108,10 @@ TEST_F(DesktopHost, PassesItsSettingsOn) {
 }
 
 TEST_F(DesktopHost, RefusesWhatIsNoSettingsText) {
-    for (char const* text : {"gametype=4", "gametype=15|language=0|equipmenttype=0|testtype=2"}) {
+    for (char const* text : {"gametype=4", "gametype=15|language=0|equipmenttype=0|testtype=2", ""}) {
         EXPECT_EQ(Refusal({text}), "");
     }
-    for (char const* text : {"4", "--help", "gametype", "gametype=abc", "gametype=4x", "game=4", "gametype=4|", ""}) {
+    for (char const* text : {"4", "--help", "gametype", "gametype=abc", "gametype=4x", "game=4", "gametype=4|"}) {
         EXPECT_THAT(Refusal({text}), HasSubstr("give the settings as one text, as in 'gametype=15|")) << text;
     }
     EXPECT_THAT(Refusal({"gametype=4", "language=1"}), HasSubstr("as one text"));

@@ -15,8 +15,9 @@ int Prepare(std::string const& folder) {
     return std::system(("cd '" + folder + "' && bash -euc \"source '" + script + "'\"").c_str());
 }
 
+/// The last path lies beside the old place.
 std::string CacheOf(std::string const& home) {
-    return "A_FILE:FILEPATH=" + home + "/a&b\nCMAKE_HOME_DIRECTORY:INTERNAL=" + home + "\n";
+    return "A:FILEPATH=" + home + "/a&b\nCMAKE_HOME_DIRECTORY:INTERNAL=" + home + "\nZ:FILEPATH=/old place 2/z\n";
 }
 
 }  // namespace

@@ -15,8 +15,7 @@ bool Equation(float& first, float& second, float a, float b, float c) {
         first = second = -b / (2 * a);
         return true;
     }
-    // Only the sum whose terms have one sign keeps its digits. The other root follows from the product of the two, c /
-    // a.
+    // Only the sum whose terms have one sign keeps its digits. The other root follows from it: their product is c / a.
     float const sum = -(b + (b < 0 ? -root : root)) / 2;
     first = sum / a;
     second = c / sum;

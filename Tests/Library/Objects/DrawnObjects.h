@@ -1,5 +1,7 @@
 #pragma once
 
+#include <gtest/gtest.h>
+
 #include "Library/Draw/DrawNode.h"
 #include "Library/Draw/Textures/2DDraw.h"
 #include "Library/Draw/Textures/2DTexture.h"

@@ -79,8 +79,9 @@ TYPED_TEST(ObjectButtonMgrTest, ReportsThePositionOfAClick) {
 
 TYPED_TEST(ObjectButtonMgrTest, ARadioGroupHasOneSelectedButton) {
     TypeParam& set = this->m_set;
+    for (int i = 0; i < 2; ++i) this->Click(1);
     set.m_nSelectLimit = 1;
-    this->Click(0);
+    set[0].second->SetSelect(true);
     // A press that is cut off is no click.
     for (int const pressed : {0, 1}) {
         auto const press = [&] { set.OnTouch(TOUCH_DOWN, this->Place(pressed) + CFPoint(10, 10), 0, 0); };

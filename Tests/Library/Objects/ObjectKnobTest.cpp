@@ -144,6 +144,17 @@ TEST_F(ObjectKnobTest, ItsOwnerMayHoldASwitchThatIsClicked) {
     EXPECT_EQ(Rest(), CFPoint(0, 0));
 }
 
+TEST_F(ObjectKnobTest, ASlideReportsItsEndAlsoWhenItIsAskedForAgain) {
+    m_knob.SetMoveArea({100, 100, 140, 120}, BUTTONMOVE_TWOEND, 0, MOVEAXIS_X);
+    m_knob.SetHalfPos(false);
+    for (int i = 0; i < 2; ++i) m_knob.OnProcess(0.1);  // Of a little more than 0.2 seconds.
+    ASSERT_TRUE(m_knob.IsMove(-1));
+    ASSERT_EQ(Corner(), CFPoint(20, 0));
+    m_knob.SetHalfPos(false);
+    m_knob.OnProcess(0.1);
+    EXPECT_THAT(Heard(), testing::Contains("owner hears 51 0"));
+}
+
 TEST_F(ObjectKnobTest, AStopThatItHasNotDoesNotDisturbASlide) {
     m_knob.SetMoveArea(kLow, BUTTONMOVE_DIVIDE, 5, MOVEAXIS_X);
     m_knob.SetScrollPos(4);

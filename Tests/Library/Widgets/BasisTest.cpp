@@ -268,9 +268,11 @@ TEST_F(PlayedWidgets, AreBuiltAnewOnDemand) {
 
 TEST_F(PlayedWidgets, AreGoneAfterInit) {
     engine::Weak<engine::Node> const picture = scene->picture;
+    scene->add(engine::make<engine::Node>());
     scene->InitTBasisLayer();
     EXPECT_FALSE(picture.get());
     EXPECT_FALSE(scene->Root());
+    EXPECT_THAT(scene->children(), IsEmpty());
     EXPECT_THAT(scene->inners, IsEmpty());
     Tap(25, 105);
     EXPECT_TRUE(scene->setUp());
