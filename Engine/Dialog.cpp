@@ -17,6 +17,7 @@ namespace {
 constexpr std::size_t kMostOpen = 100;
 
 constexpr float kWidestPanel = 560;
+constexpr float kNarrowestPanel = 300;  ///< Leaves room for two captions. In a narrower window the panel shrinks.
 constexpr float kMargin = 24;
 constexpr float kButtonHeight = 60;
 constexpr float kTitleSize = 30;
@@ -96,7 +97,7 @@ class Box : public ColorLayer {
 public:
     explicit Box(Dialog const& dialog) : ColorLayer(kBlack, kDimming) {
         m_panel = addNew<Plate>(*this, kCream);
-        float const width = std::clamp(size().width - kMargin, 4 * kMargin, kWidestPanel);
+        float const width = std::clamp(size().width - kMargin, kNarrowestPanel, kWidestPanel);
         float const inner = width - 2 * kMargin;
 
         bool const hasCancel = !dialog.cancelCaption.empty();

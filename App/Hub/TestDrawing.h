@@ -79,7 +79,7 @@ void Write(std::string const& text, CFPoint at, tagViewColor color = colors::kWh
 /// Writes place and id of those in a manager's travel order where they stood.
 void TravelOrder(CMotionMgr const& shapes);
 
-/// The first state line of most games.
+/// The first state line of most games. Of all texts a player sees only this, see TestText.h.
 std::string ScoreLine(int score, int miss, int missLimit);
 /// State lines with the weights of a choice.
 std::vector<std::string> WeightLines(CRandom const& choice);
