@@ -16,6 +16,7 @@
 #include "Library/Base/Java/Jni.h"
 #include "Tests/Support/JavaHost.h"
 #include "Tests/Support/Plane.h"
+#include "Tests/Support/RenewHub.h"
 #include "Tests/Support/Soak.h"
 #include "Tests/Support/SpyPlay.h"
 #include "Tests/Support/Stage.h"
@@ -46,6 +47,8 @@ struct Listener : CBase {
 
 class Entry : public testing::Test {
 protected:
+    Entry() { RenewHub(); }
+
     void Launch(std::optional<string> const& settings, int width = 480, int height = 800) {
         host.SetAnswer(settings);
         stage.emplace(width, height);

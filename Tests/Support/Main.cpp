@@ -22,8 +22,8 @@ extern "C" char const* __lsan_default_suppressions() {
 
 namespace {
 
-/// The tests in these files start one by one: they need a hub, buttons or a Java machine that no other test has used,
-/// take long and had better run side by side, or are skipped now and then, for which CTest would take the whole suite.
+/// The tests in these files start one by one: they take long and had better run side by side, or are skipped now and
+/// then, for which CTest would take the whole suite.
 constexpr std::string_view kSingleTests[] = {
     "Tests/App/EntryTest",   "Tests/Games/Balls/BallGamesTest",       "Tests/Games/Block/PlayedThroughTest",
     "Tests/Games/Calendar/", "Tests/Games/Poker/Rules/HandLevelTest", "Tests/Games/Target/TargetGameTest",
