@@ -32,8 +32,8 @@ if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
         CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
         CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
-    # An object from another checkout names its sources as ours does. The later option goes first: the build may lie in
-    # the source folder.
+    # So that a failing test names its own file, also when the object comes from another checkout. The build folder comes
+    # last, since the later option is tried first, and it lies in the source folder.
     target_compile_options(tumbletop_options INTERFACE
         -ffile-prefix-map=${PROJECT_SOURCE_DIR}/= -ffile-prefix-map=${PROJECT_BINARY_DIR}=.)
 endif()
