@@ -1,8 +1,8 @@
 #include "Library/Draw/Quads/DrawImageVecTexInfo.h"
 
-#include <cstring>
 #include <initializer_list>
 #include <limits>
+#include <type_traits>
 
 #include "Library/View/Records/ObjectView.h"
 #include "Library/View/Records/ResizeInfo.h"
@@ -422,18 +422,16 @@ constexpr std::initializer_list<int> kFan = {0, 1, 3, 2};
 
 template <class Vertex>
 void WriteQuad(tagDrawImageVecTexInfo const& quad, void* buffer, std::initializer_list<int> corners) {
-    auto* next = static_cast<char*>(buffer);
+    // Straight into the buffer: a copy of each record takes several times as long.
+    auto* vertex = static_cast<Vertex*>(buffer);
     for (int const corner : corners) {
-        auto const [x, y, z] = quad.m_vertices[corner];
-        auto const [u, v] = quad.m_texCoords[corner];
-        Vertex vertex;
+        auto const& [x, y, z] = quad.m_vertices[corner];
+        auto const& [u, v] = quad.m_texCoords[corner];
         if constexpr (std::is_same_v<Vertex, tagVertexWCT>) {
-            vertex = {x, y, z, 1, quad.m_nColor, u, v};
+            *vertex++ = {x, y, z, 1, quad.m_nColor, u, v};
         } else {
-            vertex = {x, y, z, 1, u, v};
+            *vertex++ = {x, y, z, 1, u, v};
         }
-        std::memcpy(next, &vertex, sizeof vertex);  // The buffer may lie anywhere.
-        next += sizeof vertex;
     }
 }
 
