@@ -15,6 +15,7 @@ int AskForward(CAnyObjects children, auto question) { return CObject_Pass::AskFo
 }  // namespace
 
 void CObject_Scroll::InitScroll() {
+    m_cRow.InitUnits_Move();
     m_cRow.m_nMoveType = UNITSMOVE_FREE;
     m_dMovePow = 0.5;
     m_bMovable = true;

@@ -111,7 +111,7 @@ protected:
         bool hasSilentValue;      ///< OBJECT_VALUE_NOLAYOUT
     };
     explicit CObject_Scroll(Habits const& habits) : m_habits(habits) { InitScroll(); }
-    /// Scroll mode, easing and movability as in a new manager.
+    /// Scrolls as a new manager does. Children and placement stay.
     void InitScroll();
 
     virtual CAnyObjects GetChildren() const = 0;

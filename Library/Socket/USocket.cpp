@@ -219,16 +219,22 @@ bool CUSocket::SendSocket(char const* data, int length) {
 bool CUSocket::SendSocket(char const* data, int length, int& total) {
     total = 0;
     if (!data || length <= 0) return false;
+    bool hasWaited = false;
     while (total < length) {
         int sent = 0;
         int const result = SendV2(data + total, length - total, sent, MSG_DONTWAIT);
         if (result == SOCKETRESULT_DONE) {
             total += sent;
+            hasWaited = false;
             continue;
         }
         bool const isFull = result == SOCKETRESULT_NONE && (errno == EAGAIN || errno == EINTR);
-        pollfd watched{m_nSocket, POLLOUT, 0};
-        if (isFull && poll(&watched, 1, kMostSendWait) != 0) continue;
+        if (isFull && !hasWaited) {
+            // A slow reader's socket isn't called writable until a good part of it is free: the next try tells.
+            pollfd watched{m_nSocket, POLLOUT, 0};
+            hasWaited = poll(&watched, 1, kMostSendWait) == 0;
+            continue;
+        }
         if (total > 0) shutdown(m_nSocket, SHUT_RDWR);
         return false;
     }

@@ -149,7 +149,7 @@ struct tagDrawImageVecTexInfo : tagDrawVecInfo, tagImageTexInfo, tagFittedPictur
     CFPoint GetImageToDrawScale() const { return ImageToDrawScale(*this, *this); }
     CFRect GetResizeScaleDstArea() const { return Scaled(m_rcResizeDst); }
 
-    // The quad as a vertex buffer of those records: six for two triangles, or four for a strip or a fan.
+    // The quad as a vertex buffer, an array of those records: six for two triangles, or four for a strip or a fan.
 
     void GetVertexWTList(void* buffer) const;
     void GetVertexWCTList(void* buffer) const;

@@ -65,16 +65,14 @@ TEST_F(USocket, APeerThatDoesNotReadLosesTheConnection) {
 }
 
 TEST_F(USocket, APeerThatReadsSlowlyGetsAll) {
-    // Little is under way at a time, so the sender has to wait for the reader.
-    client.SetReceiveBufSize(50'000);
-    server.SetSendBufSize(50'000);
-    std::string const much(5'000'000, 'x');
+    // More than a second passes before enough is read for the sender's socket to be called writable.
+    std::string const much(10'000'000, 'x');
     std::size_t read = 0;
     std::thread reader([&] {
-        std::string part(much.size() / 100, '\0');
-        for (int got = 0; client.Recv(part.data(), static_cast<int>(part.size()), got, MSG_WAITALL) == 1;) {
+        std::string part(40'000, '\0');
+        for (int got = 0; client.Recv(part.data(), static_cast<int>(part.size()), got, 0) == SOCKETRESULT_DONE;) {
             read += got;
-            std::this_thread::sleep_for(std::chrono::milliseconds(15));
+            if (read < 2'500'000) std::this_thread::sleep_for(std::chrono::milliseconds(40));
         }
     });
     EXPECT_TRUE(server.SendSocket(much.data(), static_cast<int>(much.size())));

@@ -167,6 +167,12 @@ TEST(Vertex, ALineEntersAndLeavesACylinder) {
     EXPECT_EQ(meet({0, 6}, kZ), -1);
 }
 
+TEST(Vertex, ALineThroughTheAxisIsInsideAThinCylinder) {
+    V3 entry, exit;
+    V3 const origin, point(0, 0.4f);  // Nearer to the axis than the tolerance, but farther than the squared radius.
+    EXPECT_EQ(CVertex::CollisionLineToCylinder(&entry, &exit, &origin, &kZ, 0.5f, 0, &point, &kX, 0.5f), 0);
+}
+
 TEST(Vertex, LinesAgainstPlanes) {
     tagPlane const plane{0, 0, 1, -1};
     V3 const a(0, 0, 1), b(3, 0, 1), c(0, 3, 1);
