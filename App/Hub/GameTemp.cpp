@@ -3,10 +3,6 @@
 #include "App/Hub/Selection.h"
 #include "App/Hub/TestLayer.h"
 #include "Engine/Dialog.h"
-#include "Engine/View.h"
-#include "Library/Base/Files/ErrorLog.h"
-#include "Library/Base/Texts/LogText.h"
-#include "Library/View/Records/ResizeInfo.h"
 #include "Library/View/ToTransform.h"
 #include "Used/GameData.h"
 
@@ -59,14 +55,4 @@ void CGameTemp::OnChangeResize(float) {
     RebuildInterface(*this);
 }
 
-void CGameTemp::orientationChanged(engine::Ref*) {
-    auto const [width, height] = engine::windowSize();
-    setSize({width, height});
-    CFPoint const design = gcSelection.OriginSize();
-    ErrorLog::Write_Platform("Prev orientationChanged %f : %f : %s", design.x, design.y,
-                             gtResizeInfo.ResizeInfo().c_str());
-    LogMenus(*this);
-    ErrorLog::Write_Platform("Middle orientationChanged %f : %f : %d : %d", width, height, AddressMark(&children()),
-                             static_cast<int>(children().size()));
-    ErrorLog::Write_Platform("End orientationChanged %f : %f", width, height);
-}
+void CGameTemp::orientationChanged(engine::Ref*) { FollowOrientation(*this); }

@@ -3,6 +3,7 @@
 #include "App/Hub/Selection.h"
 #include "Engine/Figures.h"
 #include "Engine/Menu.h"
+#include "Engine/View.h"
 #include "Library/Base/Files/ErrorLog.h"
 #include "Library/Base/Texts/LogText.h"
 #include "Library/View/Layer.h"
@@ -46,4 +47,16 @@ void LogMenus(CLayer const& layer) {
         ErrorLog::Write_Platform("Middle orientationChanged %d : %d : %d", AddressMark(&layer), AddressMark(child),
                                  static_cast<int>(layer.children().size()));
     }
+}
+
+void FollowOrientation(CLayer& layer) {
+    auto const [width, height] = engine::windowSize();
+    layer.setSize({width, height});
+    CFPoint const design = gcSelection.OriginSize();
+    ErrorLog::Write_Platform("Prev orientationChanged %f : %f : %s", design.x, design.y,
+                             gtResizeInfo.ResizeInfo().c_str());
+    LogMenus(layer);
+    ErrorLog::Write_Platform("Middle orientationChanged %f : %f : %d : %d", width, height,
+                             AddressMark(&layer.children()), static_cast<int>(layer.children().size()));
+    ErrorLog::Write_Platform("End orientationChanged %f : %f", width, height);
 }

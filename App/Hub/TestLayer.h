@@ -22,3 +22,5 @@ void AddTestButtons(CLayer& layer, std::span<tagTestButton const> buttons, engin
 void RebuildInterface(CLayer& layer);
 /// Part of what they log then.
 void LogMenus(CLayer const& layer);
+/// On the notice of such a change: gives the layer the window's size.
+void FollowOrientation(CLayer& layer);

@@ -111,7 +111,11 @@ Equipment const* FindEquipment(int type) {
     return found != std::end(kEquipment) ? found : nullptr;
 }
 
-constexpr CFPoint kLine(0, 20);
+/// To the next line: on the screen y runs upward.
+constexpr CFPoint kLine(0, -20);
+
+/// Where the first line of a cell's text begins.
+CFPoint FirstLine(CFRect cellOnScreen) { return cellOnScreen.BottomLeft() + kLine; }
 
 CFRect Fill(CFRect design, tagObjectView const& record) {
     return testdrawing::Box(design, {.fill = record.GetColor()});
@@ -119,19 +123,19 @@ CFRect Fill(CFRect design, tagObjectView const& record) {
 
 void DrawDay(CCalendar const& calendar, CMonth const& month, int w, int d) {
     tagObjectView day;
-    CFPoint const corner = testdrawing::OnScreen(calendar.GetObjectView_Day(w, d, &day, /*lunar=*/true)).TopLeft();
+    CFPoint const first = FirstLine(testdrawing::OnScreen(calendar.GetObjectView_Day(w, d, &day, /*lunar=*/true)));
     for (int i = 0; i < day.GetSType2(); ++i) {
         tagObjectView sticker;
         CFPoint const centre = calendar.GetObjectView_DayEvent(w, d, i, &sticker).TopLeft();
         Fill(CFRect(centre, calendar.m_ptStickerSize, LRTB_CENTER), sticker);
     }
     if (day.m_bVisible) {
-        Label(ToString::Format("%d", day.Type()), corner, kRed);
-        Label(ToString::Format("%d:%d", day.GetSPrevType1(), day.GetSPrevType2()), corner + kLine, kMagenta);
+        Label(ToString::Format("%d", day.Type()), first, kRed);
+        Label(ToString::Format("%d:%d", day.GetSPrevType1(), day.GetSPrevType2()), first + kLine, kMagenta);
     }
     tagHMS const& time = month.m_tTimes[w][d];
-    if (time.IsHMS()) Label(time.GetHourMinuteSecond(":"), corner + kLine, kGreen);
-    CFPoint line = corner + kLine * 2;
+    if (time.IsHMS()) Label(time.GetHourMinuteSecond(":"), first + kLine, kGreen);
+    CFPoint line = first + kLine * 2;
     for (std::string const& message : month.m_cMessages[w][d]) {
         Label(message, line, kMagenta);
         line += kLine;
@@ -142,8 +146,8 @@ void DrawMonth(CCalendar& calendar, CMonth const& month) {
     tagObjectView record;
     ForEachCell([&](int w, int d) {
         CFRect const cell = calendar.GetObjectView_Day(w, d, &record, /*lunar=*/false);
-        CFPoint const corner = Fill(cell, record).TopLeft();
-        if (w == 0) Label(ToTimer::WeekString(d, /*full=*/false), corner - kLine, kYellow);
+        CFPoint const first = FirstLine(Fill(cell, record));
+        if (w == 0) Label(ToTimer::WeekString(d, /*full=*/false), first - kLine, kYellow);
     });
     ForEachCell([&](int w, int d) { DrawDay(calendar, month, w, d); });
     for (int i = 0; i < calendar.GetObjectViewTotal_Event(); ++i) {
@@ -153,7 +157,7 @@ void DrawMonth(CCalendar& calendar, CMonth const& month) {
     CFRect const held = calendar.GetObjectView_SelectEvent(&record);
     if (held.IsUsable()) Fill(CFRect(record.m_ptPos, held.Size(), LRTB_CENTER), record);
     Label(ToString::Format("%d : %d", calendar.m_nYear, calendar.m_nMonth),
-          testdrawing::OnScreen(calendar.m_rcCells[0][0]).TopLeft() - kLine * 3, kYellow);
+          FirstLine(testdrawing::OnScreen(calendar.m_rcCells[0][0])) - kLine * 3, kYellow);
 }
 
 }  // namespace

@@ -53,6 +53,7 @@ public:
     bool IsPlay() const override { return CBaseProcess::IsPlay() || IsDrag(); }
     bool IsStop() override { return IsDrag(); }
     bool IsEnd() override { return m_nMode & DRAGMODE_MISSEND && m_nMiss >= m_nMissLimit; }
+    void UpdateScore(double) {}
     int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) override;
 
     // Each answers the piece's area, which is empty without a record.

@@ -186,7 +186,7 @@ void DrawSecondGrid(CPipeProcess& game, Grid& grid) {
         CFPoint const corner = testdrawing::OnScreen(CFRect(view.m_ptPos + beside, kSecondGridPitch)).TopLeft();
         Label(ToString::Format("%d", view.Type()), corner + inset, view.Event() != 0 ? kWhite : kMagenta);
         Label(ToString::Format("%.1f", view.m_fRotate), corner + inset * CFPoint(0.5f, 3),
-              WithAlpha(kYellow, AlphaOf(view)), 0.7f);
+              WithAlpha(kRed, AlphaOf(view)), 0.7f);
     }
 }
 

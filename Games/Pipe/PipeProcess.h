@@ -122,6 +122,7 @@ public:
     bool IsPlay() const override { return CBaseProcess::IsPlay() || IsPipe(); }
     bool IsStop() override { return IsPipe(); }
     bool IsEnd() override;
+    void UpdateScore(double) {}
     int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) override;
 
     // Views and the board as text (PipeViews.cpp). `grid` gets the opening grid, unless it is null.

@@ -177,6 +177,8 @@ void CGamePuzzle::Press(Button const& button) {
     CreatePuzzle();
 }
 
+void CGamePuzzle::Press(int index) { Press(kButtons[index]); }
+
 void CGamePuzzle::Auto() {
     gcSelection.m_cPuzzleProcess.ToggleAuto();
     UpdatePuzzle();
@@ -231,21 +233,25 @@ void CGamePuzzle::UpdatePuzzle() {
                game.m_nPuzzleType, game.m_cvJudge.TotalVector(), game.m_cvShift.TotalVector()});
 }
 
-/// Null for a cell that keeps the picture it had.
-char const* CGamePuzzle::PictureOf(CPuzzle const& cell) const {
+bool CGamePuzzle::GetSpriteString(int kind, int event, std::string& name) const {
     std::span<char const* const> names = kFruit;
     if (gcSelection.m_cPuzzleProcess.m_nPuzzleType & PUZZLETYPE_NOMOVE) {
         names = kCutGlass;
     } else if (m_nImageType == kCharmSet) {
-        if (cell.IsAndEvent(PUZZLEEVENT_SAME)) return kMasterCharm;
         names = kCharms;
+        if (event & PUZZLEEVENT_SAME) {
+            name = kMasterCharm;
+            return true;
+        }
     }
-    int const kind = cell.Type();
-    return kind >= 1 && kind <= std::ssize(names) ? names[kind - 1] : nullptr;
+    if (kind < 1 || kind > std::ssize(names)) return false;
+    name = names[kind - 1];
+    return true;
 }
 
 void CGamePuzzle::ShowCell(CTSprite& sprite, CPuzzle const& cell, CFRect area) {
-    if (char const* const picture = PictureOf(cell)) sprite.CreateSprite(picture);
+    std::string picture;
+    if (TypeToString(cell, picture)) sprite.CreateSprite(picture);
     std::uint8_t const light = cell.Event() != 0 ? 128 : 255;
     sprite.setColor({light, light, light});
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <string>
 
 #include "Engine/Label.h"
 #include "Games/Puzzle/PuzzleProcess.h"
@@ -28,6 +29,24 @@ public:
     /// Brings sprites and state lines up to date.
     void UpdatePuzzle();
 
+    /// The picture of a cell. False for one that keeps what it had.
+    bool GetSpriteString(int kind, int event, std::string& name) const;
+    bool TypeToString(tagType type, std::string& name) const {
+        return GetSpriteString(type.Type(), type.Event(), name);
+    }
+
+    // The buttons, from the left, row by row.
+    void testItemType1(engine::Ref*) { Press(0); }
+    void testItemType2(engine::Ref*) { Press(1); }
+    void testItemType3(engine::Ref*) { Press(2); }
+    void testItemType4(engine::Ref*) { Press(3); }
+    void testItemType5(engine::Ref*) { Press(4); }
+    void testItemType6(engine::Ref*) { Press(5); }
+    void testItemType7(engine::Ref*) { Press(6); }
+    void testItemType8(engine::Ref*) { Press(7); }
+    void testItemType9(engine::Ref*) { Press(8); }
+    void testItemType10(engine::Ref*) { Press(9); }
+
     int m_nImageType = 0;   ///< The picture set: fruit, charms, or fruit as large as those.
     int m_nBlockTotal = 6;  ///< The number of kinds.
 
@@ -47,13 +66,13 @@ private:
 
     void MakeButtons();
     void Press(Button const& button);
+    void Press(int index);
     void Auto();
     void Start();
     void Direct();
     void Image();
     void Block();
 
-    char const* PictureOf(CPuzzle const& cell) const;
     void ShowCell(CTSprite& sprite, CPuzzle const& cell, CFRect area);
     void ShowState(State const& state);
 

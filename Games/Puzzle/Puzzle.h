@@ -73,6 +73,9 @@ public:
     /// Takes over the motion too.
     CPuzzle& operator=(CPuzzle const& other);
 
+    void InitPuzzle() {}
+    void FreePuzzle() {}
+
     /// Moves or waits.
     bool IsMove() const { return m_cMovePos.IsMove(); }
     float DelayRate() const { return m_cMovePos.DelayRate(); }

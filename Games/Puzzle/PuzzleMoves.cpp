@@ -11,8 +11,6 @@ constexpr int kRun = 3;
 /// How far the small windows reach from their corner.
 constexpr int kStraightReach = 3;  ///< One gap more than a run.
 constexpr int kBentReach = 2;      ///< In two rows that lie side by side.
-/// The same as blocks, in lines and columns.
-constexpr tagLineCol kWindows[] = {{3, 0}, {0, 3}, {1, 2}, {2, 1}};
 
 /// The steps of a search that begins at a side. Windows extend the same way.
 tagLineCol StepsFrom(int side) {
@@ -107,7 +105,8 @@ bool CPuzzleProcess::IsMovePuzzleCorner(tagLineCol cell, tagLineCol corner, tagL
 bool CPuzzleProcess::IsMoveFixedPuzzleCorner(tagLineCol cell, tagLineCol corner, tagLineCol* hint, int minimum) {
     // The cells of one kind in a window, which soon come together.
     std::array<tagLineCol, 6> seen;
-    for (tagLineCol const& window : kWindows) {
+    for (int pattern : {1, 0, 2, 3}) {  // Along the line first.
+        tagLineCol const& window = m_tMovePattern[pattern];
         int total = 0;
         for (int i = 0; i <= window.line; ++i) {
             for (int j = 0; j <= window.col; ++j) {

@@ -196,7 +196,7 @@ void CPuzzleProcess::AutoNext() {
     if (!HasRule(PUZZLETYPE_RUNS)) return;
     int const side = DirectPuzzlLineCol(&m_tNextLineCol, m_nLineColCount);
     if (side == 0) {
-        ErrorLog::Write_Error(ErrorLog::kGeneralFile, "StepAuto None %d = %d", m_nMoveCount, -1);
+        ErrorLog::Write_Error(ErrorLog::kGeneralFile, "StepAuto None %d = %d", m_nMoveCount, m_nAutoNext);
         IsMovePuzzle_NoMove(m_nShiftDirect, &m_tNextLineCol, m_nLineColCount);
         return;
     }

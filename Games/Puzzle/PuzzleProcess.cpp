@@ -65,6 +65,7 @@ void CPuzzleProcess::InitPuzzleProcess() {
     m_cStepTime.SetStepType(STEPTYPE_RESTART);
     m_nTestType = PUZZLETEST_NONE;
     m_nMoveCount = 0;
+    m_nAutoNext = -1;
     m_nScore = m_nScoreBonus = m_nGoalLevel = m_nTimeGoalLevel = m_nCombo = 0;
     m_cScoreTime.DelTime();
     SetRecords(RECORDS_STRINGS);

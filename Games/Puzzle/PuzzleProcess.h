@@ -27,6 +27,9 @@ public:
     /// Pairs of a PUZZLEEVENT bit and the place where it acted.
     using Events = CTPairVector<int, tagLineCol>;
 
+    /// How far the windows of the move search reach from their corner, in lines and columns.
+    static constexpr tagLineCol m_tMovePattern[] = {{0, 3}, {3, 0}, {1, 2}, {2, 1}};
+
     CPuzzleProcess() { InitPuzzleProcess(); }
 
     void InitPuzzleProcess();
@@ -281,6 +284,10 @@ public:
     /// Automatic play on or off.
     void ToggleAuto();
     void SetUsualSpeeds();
+    // Empty, and called by nobody.
+    CPuzzleProcess& MakePuzzleTo(bool) { return *this; }
+    void WritePuzzle(bool) {}
+    void UpdateTestPuzzle() {}
 
     // Views (PuzzleViews.cpp). Each answers the area, which is empty without a view or a cell.
 
@@ -348,6 +355,7 @@ public:
     CTVector<int> m_cvGoal;
     int m_nTestType;  ///< The last PUZZLETEST_.
     int m_nMoveCount;
+    int m_nAutoNext;  ///< Logged when the automatic player knows no move.
 
 protected:
     /// Whether it is what would be written from it.

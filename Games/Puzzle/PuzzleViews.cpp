@@ -8,7 +8,7 @@ CFRect CPuzzleProcess::GetObjectView_Puzzle(int line, int col, tagObjectView* vi
     CPuzzle const* const cell = CellAt({line, col});
     if (!cell) return {};
 
-    view->SetType(cell->GetType());
+    view->SetType(*cell);  // The test drawing shows the kind before too.
     view->m_bImageChange = cell->IsDiffPrevType();
     view->m_rcArea = cell->GetMoveArea(m_cpStart, m_cpSize);
     view->m_ptPos = view->m_rcArea.TopLeft();

@@ -8,6 +8,7 @@ public:
     CPopupPause() { InitPopupPause(); }
 
     void InitPopupPause();
+    void FreePopupPause() {}
 
     // The buttons. Each closes the popup.
     void itemMenu();

@@ -13,6 +13,7 @@ public:
     CPopupResult() { InitPopupResult(); }
 
     void InitPopupResult();
+    void FreePopupResult() {}
     /// Takes all from the game's process, after the round was recorded.
     void SetPopupResult();
 

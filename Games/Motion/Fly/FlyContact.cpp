@@ -104,7 +104,7 @@ void CFlyProcess::DropCoins(CFPoint pos, int count, int coinType) {
         float const across = 15 + 0.5f * static_cast<float>(i);
         float const alongSpread = ToRandom::RandomRangeF(along, along + kSpread);
         float const acrossSpread = ToRandom::RandomRangeF(across, across + kSpread);
-        AddCoin(pos, coinType, {alongSpread, acrossSpread});
+        AddCoin(pos, coinType, Turned({alongSpread, acrossSpread}));
     }
 }
 
@@ -123,6 +123,7 @@ int CFlyProcess::AddCoin(CFPoint pos, int coinType, CFPoint spread) {
         bool const back = way == 0 ? RandomBelow(2) == 0 : way < 0;
         velocity.y = back ? -drift : drift;
     } else {
+        spread = Turned(spread);
         velocity.x += velocity.x < 0 ? -spread.x : spread.x;
         velocity.y = RandomBelow(2) == 0 ? drift - spread.y : spread.y - drift;
     }

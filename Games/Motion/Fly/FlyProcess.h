@@ -105,7 +105,7 @@ public:
     int BaseMessage(unsigned receiver, unsigned sender, unsigned code, int value, tagHyperUInt payload) override;
     /// Fires when the last bullet is far enough away.
     int AddBullet(double dt);
-    /// Answers the new member's index, or -1. `spread` throws it farther: along the flight, and across.
+    /// Answers the new member's index, or -1. `spread` throws it farther, in x and y.
     int AddCoin(CFPoint pos, int coinType, CFPoint spread);
     /// Deletes the objects around a point.
     void MakeBomb(CFPoint pos);

@@ -40,7 +40,7 @@ constexpr OffsetWeights kOffsetWeights[][kWeightColumns] = {
 constexpr int kWeightRows = std::size(kOffsetWeights);
 constexpr int kFirstSpecialRow = 5;
 
-constexpr int WaveSize(int pattern) { return 3 + pattern; }
+constexpr int WaveSize(int pattern) { return 3 + std::clamp(pattern, 0, CFlyProcess::kWaveKinds - 1); }
 
 int DrawWaveKind() { return CRandom::MakeRandom(1000, 2000, 3000, -1) + 1; }
 

@@ -4,6 +4,7 @@
 #include <initializer_list>
 
 #include "App/Hub/Selection.h"
+#include "App/Hub/TestLayer.h"
 #include "Engine/Figures.h"
 #include "Engine/Menu.h"
 #include "Engine/Scene.h"
@@ -24,14 +25,14 @@ constexpr int kFrontOrder = 10;
 
 constexpr struct {
     char const* caption;
-    int command;
+    void (CGameFly::*press)(engine::Ref*);
     Point portrait;
     Point landscape;
 } kButtons[] = {
-    {"Play", TESTCOMMAND_START, {10, 675}, {100, 390}},
-    {"Stop", TESTCOMMAND_STOP, {310, 675}, {400, 390}},
-    {"Change Char", 0, {10, 750}, {100, 430}},
-    {"Change Direct", 2, {310, 750}, {400, 430}},
+    {"Play", &CGameFly::testItemType1, {10, 675}, {100, 390}},
+    {"Stop", &CGameFly::testItemType2, {310, 675}, {400, 390}},
+    {"Change Char", &CGameFly::testItemType3, {10, 750}, {100, 430}},
+    {"Change Direct", &CGameFly::testItemType5, {310, 750}, {400, 430}},
 };
 
 /// Among the digits' pictures.
@@ -80,9 +81,8 @@ void CGameFly::MakeButtons(bool portrait) {
     constexpr Color kBlue{0, 0, 255};
     engine::Menu* const menu = engine::makeMenu();
     for (auto const& button : kButtons) {
-        auto* const item = engine::makeTextItem(button.caption, [this, &button](engine::MenuItem*) {
-            if (gcSelection.OnValue(button.command, nullptr) == SELECTION_TURNED) SetChangeResize();
-        });
+        auto* const item = engine::makeTextItem(
+            button.caption, [this, &button](engine::MenuItem* sender) { (this->*button.press)(sender); });
         item->setFontSize(kFontSize);
         item->setColor(kBlue);
         ToTransform::TransformType(this, item, portrait ? button.portrait : button.landscape, 1, 1, false);
@@ -149,6 +149,18 @@ void CGameFly::OnChangeResize(float) {
     m_nShownDistance = kNoDistance;
     removeChildren();
     MakeInterface(portrait);
+}
+
+void CGameFly::orientationChanged(engine::Ref*) { FollowOrientation(*this); }
+
+// Test commands
+
+void CGameFly::testItemType1(engine::Ref*) { RunTestCommand(TESTCOMMAND_START); }
+
+void CGameFly::testItemType2(engine::Ref*) { RunTestCommand(TESTCOMMAND_STOP); }
+
+void CGameFly::RunTestCommand(int command) {
+    if (gcSelection.OnValue(command, nullptr) == SELECTION_TURNED) SetChangeResize();
 }
 
 // The frame

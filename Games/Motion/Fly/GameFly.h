@@ -18,6 +18,11 @@ class CGameFly : public CLayer {
 public:
     static engine::Scene* scene();
 
+    CGameFly() { InitGameFly(); }
+
+    void InitGameFly() { m_pLabels = {}; }
+    void FreeGameFly() {}
+
     void MakeInterface(bool portrait) override;
     void FreeInterface() override;
     void update(float seconds) override;
@@ -27,10 +32,24 @@ public:
     void SetChangeResize() {}
     /// Builds the interface anew.
     void OnChangeResize(float seconds);
+    void orientationChanged(engine::Ref* object);
+
+    // Test commands: play, stop, and those of the fly game. Four of them have buttons.
+    void testItemType1(engine::Ref*);
+    void testItemType2(engine::Ref*);
+    void testItemType3(engine::Ref*) { RunTestCommand(0); }
+    void testItemType4(engine::Ref*) { RunTestCommand(1); }
+    void testItemType5(engine::Ref*) { RunTestCommand(2); }
+    void testItemType6(engine::Ref*) {}
+    void testItemType7(engine::Ref*) {}
+    void testItemType8(engine::Ref*) { RunTestCommand(5); }
+    void testItemType9(engine::Ref*) { RunTestCommand(6); }
+    void testItemType10(engine::Ref*) { RunTestCommand(7); }
 
 private:
     static constexpr int kNoDistance = -1;
 
+    void RunTestCommand(int command);
     void MakeButtons(bool portrait);
     void MakeLabels();
     void SetPictures();

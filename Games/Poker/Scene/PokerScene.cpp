@@ -1,6 +1,7 @@
 #include "Games/Poker/Scene/PokerScene.h"
 
 #include "App/Hub/Selection.h"
+#include "App/Hub/TestLayer.h"
 #include "Engine/Figures.h"
 #include "Games/Poker/CardProcess.h"
 #include "Games/Poker/PokerResources.h"
@@ -149,6 +150,8 @@ void CPokerScene::OnChangeResize(float) {
     if (waits) SetTimer();
     ShowChangeButton(changes);
 }
+
+void CPokerScene::orientationChanged(engine::Ref*) { FollowOrientation(*this); }
 
 // The frame
 

@@ -67,6 +67,7 @@ public:
     void SetChangeResize() {}
     /// The surface has another size: builds the interface anew, with the table as it was.
     void OnChangeResize(float elapsed);
+    void orientationChanged(engine::Ref* object);
 
 private:
     static constexpr int kGroups = 8;

@@ -1,9 +1,14 @@
 #include <gmock/gmock.h>
 
+#include <map>
+
 #include "App/Hub/Selection.h"
+#include "App/Hub/TestDrawing.h"
 #include "Engine/Files.h"
 #include "Games/Calendar/Calendar.h"
+#include "Library/Base/Geometry/Figure.h"
 #include "Tests/Support/PlayedGame.h"
+#include "Tests/Support/ScopedValue.h"
 #include "Tests/Support/TempFolder.h"
 #include "Used/GameData.h"
 
@@ -51,6 +56,29 @@ TEST(CalendarTestView, ShowsFiguresAndLetsStickersBeDraggedAndTapped) {
     gcSelection.OnValue(2, nullptr);
     gcGameData.SavePlay();
     EXPECT_EQ(ReadFile(file), users);
+}
+
+TEST(CalendarTestView, WritesDaysIntoTheirCellsAndNamesAboveTheGrid) {
+    PlayedGame game(SELECTIONTYPE_CALENDAR, {.equipment = 1, .test = TESTTYPE_SHOW});
+    gcSelection.OnValue(7, nullptr);
+    static std::map<std::string, CFPoint> texts;
+    texts.clear();
+    ScopedValue const hook(CFigure::pText_Ptr, [](char const* text, CFPoint pos, CFPoint, float, float, unsigned) {
+        texts.try_emplace(text, pos);
+        return 1;
+    });
+    game.Step();
+
+    // On the screen y runs upward, and a text stands on its place.
+    CFRect const corner = testdrawing::OnScreen(Model().m_rcCells[0][0]);
+    EXPECT_GE(texts["Sun"].y, corner.bottom);
+    EXPECT_GE(texts["2012 : 5"].y, texts["Sun"].y + 20);
+    CFRect day;
+    ASSERT_TRUE(Model().FindYearMonthDayArea(2012, 5, 8, day));
+    day = testdrawing::OnScreen(day);
+    EXPECT_EQ(texts["8"], CFPoint(day.left, day.bottom - 20));
+    EXPECT_EQ(texts["3:18"], CFPoint(day.left, day.bottom - 40))
+        << "the lunar date, in a leap month, is the second line";
 }
 
 }  // namespace

@@ -515,6 +515,20 @@ TEST(PuzzleProcess, PublishesItsCells) {
     EXPECT_EQ(view.m_nColor, 0xFF808080u);
 }
 
+TEST(PuzzleProcess, AVanishingCellTellsWhatItWas) {
+    PuzzleTable table(PUZZLETYPE_SAME);
+    table.Begin({"1324", "2512", "3512", "4534"});
+    table.Touch(TOUCH_DOWN, {1, 2});
+    table.Step();
+    int vanishing = 0;
+    table.ForEachView([&](tagObjectView const& view) {
+        if (view.Type() != 0) return;
+        EXPECT_EQ(view.GetSPrevType1(), 5);
+        ++vanishing;
+    });
+    EXPECT_EQ(vanishing, 3);
+}
+
 TEST(PuzzleProcess, TwoBoardsPlayForAMinute) {
     TwoBoards game;
     EXPECT_EQ(game.m_nLevel, 3);

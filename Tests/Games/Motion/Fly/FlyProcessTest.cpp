@@ -132,6 +132,14 @@ TEST(FlyProcess, WavesFollowTheirTables) {
         EXPECT_THAT(coins, testing::AnyOf(testing::ElementsAre(0, 1, 1), testing::ElementsAre(1, 1, 1)));
     }
 
+    for (auto const& [pattern, size] : {std::pair{-1, 3}, {3, 5}}) {
+        CTVector<int> types, coins;
+        fly.GetObjectType(pattern, types, 0);
+        fly.GetObjectCoinType(pattern, coins);
+        EXPECT_EQ(types.TotalVector(), size) << "of the nearest pattern that there is";
+        EXPECT_EQ(coins.TotalVector(), size);
+    }
+
     fly.m_nTileCount = 7;
     fly.m_nStageCount = 2;
     fly.m_cMover.SetFMotionMove(CFMotionMove::kSpeedFlag, 1000);
@@ -205,6 +213,19 @@ TEST(FlyProcess, BombsTakeTheirNeighboursAlongAndJewelsBurst) {
     int const before = fly.CoinsOf(FLYCOIN_TEN);
     fly.Run(0.2);
     EXPECT_EQ(fly.CoinsOf(FLYCOIN_TEN) - before, 5);
+}
+
+TEST(FlyProcess, CoinsAreThrownInXAndYWhateverTheDirection) {
+    // 200 units a second along the flight, and 7 to 12 across it.
+    for (int const direction : {LRTB_RIGHT, LRTB_LEFT, LRTB_BOTTOM, LRTB_TOP}) {
+        SCOPED_TRACE(direction);
+        Fly fly(direction);
+        int const coin = fly.AddCoin({240, 240}, FLYCOIN_COIN, {60, 30});
+        CFPoint const velocity = fly.m_cCoins[coin].second->m_ptVelocity;
+        bool const isLevel = direction & LRTB_HORIZONTAL;
+        EXPECT_NEAR(std::abs(velocity.x), isLevel ? 260 : 50.5, isLevel ? 0 : 2.5);
+        EXPECT_NEAR(std::abs(velocity.y), isLevel ? 20.5 : 230, isLevel ? 2.5 : 0);
+    }
 }
 
 TEST(FlyProcess, ItemsWorkUntilADistance) {
