@@ -68,6 +68,11 @@ Mix_Music* loadMusic(std::string const& file) { return load(mixer().music, file,
 
 Mix_Chunk* loadEffect(std::string const& file) { return load(mixer().effects, file, Mix_LoadWAV, Mix_FreeChunk); }
 
+/// Only for what is to be heard: among the sounds that are loaded in advance are some that no package has.
+void warnOfSilence(std::string const& file) {
+    if (mixer().device != Mixer::kUnavailable) warnOfFile(file);
+}
+
 /// Answers the channel, or -1. With all channels busy the oldest effect gives way: the newest is the one that answers
 /// the player.
 int start(Mix_Chunk* effect, bool loop) {
@@ -113,7 +118,11 @@ void playMusic(std::string_view path, bool loop) {
     record(Request::playMusic, path, loop);
     if (isOpen()) Mix_HaltMusic();
     mixer().lastMusicFile = packageFile(path);
-    if (auto* music = loadMusic(mixer().lastMusicFile)) Mix_PlayMusic(music, loop ? kForever : 1);
+    if (auto* music = loadMusic(mixer().lastMusicFile)) {
+        Mix_PlayMusic(music, loop ? kForever : 1);
+    } else {
+        warnOfSilence(mixer().lastMusicFile);
+    }
 }
 
 void stopMusic(bool release) {
@@ -153,7 +162,12 @@ void unloadEffect(std::string_view path) {
 
 void playEffect(std::string_view path, bool loop) {
     record(Request::playEffect, path, loop);
-    if (auto* effect = loadEffect(packageFile(path))) start(effect, loop);
+    std::string const file = packageFile(path);
+    if (auto* effect = loadEffect(file)) {
+        start(effect, loop);
+    } else {
+        warnOfSilence(file);
+    }
 }
 
 void stopAllEffects() {

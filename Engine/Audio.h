@@ -9,7 +9,8 @@
 struct Mix_Chunk;
 
 /// Music, one piece at a time, and effects, several at once. Paths count from the package's root; volumes run from 0
-/// to 1. What can't be played (no sound card, an empty name, a folder, a missing or broken file) is silence.
+/// to 1. What can't be played (no sound card, an empty name, a folder, a missing or broken file) is silence; the log
+/// names the file.
 namespace engine::audio {
 
 /// Opens the sound card now, which the first sound would else have to wait for.

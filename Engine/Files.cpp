@@ -2,8 +2,10 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <set>
 
 #include "Engine/Lasting.h"
+#include "Engine/Log.h"
 
 namespace engine {
 namespace {
@@ -39,6 +41,11 @@ std::string packagePath(std::string_view relative) { return packageFolder() + st
 
 std::string packageFile(std::string_view relative) {
     return std::filesystem::path(packagePath(relative)).lexically_normal();
+}
+
+void warnOfFile(std::string const& file) {
+    struct Told : std::set<std::string> {};
+    if (lasting<Told>().insert(file).second) log(kLogWarning, kLogTag, "missing or damaged: " + file);
 }
 
 std::string writablePath() { return dataFolder("files"); }

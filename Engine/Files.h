@@ -13,6 +13,8 @@ void setPackageFolder(std::string_view folder);
 std::string packagePath(std::string_view relative);
 /// The same in one spelling, however many slashes the path has: a key for caches.
 std::string packageFile(std::string_view relative);
+/// Logs that this file is missing or damaged, the first time that it is told.
+void warnOfFile(std::string const& file);
 
 /// The application's own folder, under the user's data folder. Made when missing; ends in its separator.
 std::string writablePath();

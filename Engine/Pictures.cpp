@@ -37,7 +37,11 @@ Held<Texture> textureOf(std::string_view path) {
     if (auto const found = loaded.find(file); found != loaded.end()) return found->second.get();
 
     auto texture = Texture::fromSource([file] { return Surface(IMG_Load(file.c_str())); }, std::string(path));
-    if (texture) loaded[file] = texture.get();
+    if (texture) {
+        loaded[file] = texture.get();
+    } else {
+        warnOfFile(file);
+    }
     return texture;
 }
 
@@ -84,13 +88,14 @@ bool loadSheet(std::string_view path) {
     std::string const file = packageFile(path);
     std::error_code error;
     tinyxml2::XMLDocument document;
-    if (!std::filesystem::is_regular_file(file, error) || document.LoadFile(file.c_str()) != tinyxml2::XML_SUCCESS) {
-        return false;
-    }
+    if (std::filesystem::is_regular_file(file, error)) document.LoadFile(file.c_str());  // Else it stays empty.
     XMLElement const* const top =
         tinyxml2::XMLConstHandle(document).FirstChildElement("plist").FirstChildElement("dict").ToElement();
     XMLElement const* const picture = valueOf(top, "texture");
-    if (!picture || !picture->GetText()) return false;
+    if (document.Error() || !picture || !picture->GetText()) {
+        warnOfFile(file);
+        return false;
+    }
     Held<Texture> const texture = textureOf(std::filesystem::path(path).replace_filename(picture->GetText()).string());
     if (!texture) return false;
 

@@ -5,8 +5,8 @@
 #include "Engine/Frame.h"
 #include "Engine/Texture.h"
 
-/// The caches of textures and of sheets' frames. Paths are relative to the package. Nothing missing is reported, and
-/// what is dropped lives on while a sprite shows it.
+/// The caches of textures and of sheets' frames. Paths are relative to the package. The log names what is missing or
+/// damaged, and what is dropped lives on while a sprite shows it.
 namespace engine::pictures {
 
 /// The texture of a picture file, loaded once and kept until it is dropped; null when it can't be read.

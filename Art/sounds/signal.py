@@ -49,7 +49,7 @@ def biquad(samples, b, a):
 
 
 def loudness(samples):
-    """In LUFS: the K-weighting of ITU-R BS.1770 for 44.1 kHz, without its gate, since no silence is left to skip."""
+    """In LUFS: the K-weighting of ITU-R BS.1770 for 44.1 kHz, without its gate: there is hardly any silence to skip."""
     shelved = biquad(samples, (1.53084123, -2.65098000, 1.16907908), (-1.66365511, 0.71259543))
     weighted = biquad(shelved, (1.0, -2.0, 1.0), (-1.98916967, 0.98919904))
     return -0.691 + 10 * math.log10(sum(x * x for x in weighted) / len(weighted))

@@ -4,7 +4,7 @@ import array
 import subprocess
 import tempfile
 
-from sounds.signal import RATE, faded
+from sounds.signal import RATE, count, faded
 
 VOICE = "voice_cmu_us_slt_arctic_hts"  # a woman's
 # A speech recogniser that knows the list tells all names apart in a quiet room, but takes these for others unless they
@@ -28,7 +28,8 @@ SPOKEN = {
 }
 
 
-def say(text):
+def say(text, pause=0):
+    """The words, after `pause` seconds of silence."""
     pace = 1.25 if text in FAST else 1
     voice = f'(begin ({VOICE}) (set! hts_engine_params (cons (list "-r" {pace}) hts_engine_params)))'
     with tempfile.NamedTemporaryFile(suffix=".wav") as wave:
@@ -39,4 +40,4 @@ def say(text):
         cut_silence = ["silence", "1", "0.005", "-60d", "reverse"]
         command = ["sox", "-D", wave.name, "-t", "f32", "-", *brighter, *cut_silence, *cut_silence]
         pcm = subprocess.run(command, check=True, capture_output=True).stdout
-    return faded(array.array("f", pcm), 0.005, 0.02)
+    return [0.0] * count(pause) + faded(array.array("f", pcm), 0.005, 0.02)

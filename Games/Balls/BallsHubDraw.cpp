@@ -7,7 +7,6 @@
 #include "App/Hub/TestDrawing.h"
 #include "Games/Balls/Brick/ArkanoidProcess.h"
 #include "Games/Balls/MT/MTProcess.h"
-#include "Games/Balls/Slot/PayTable.h"
 #include "Games/Balls/Slot/SlotReelProcess.h"
 #include "Library/Base/Saturate.h"
 #include "Library/Base/Texts/ToString.h"
@@ -89,11 +88,10 @@ void DrawPayLines(CSlotProcess const& slot) {
     constexpr int kPerRow = 6;
     constexpr CFPoint kPitch(78, 32);
     constexpr CFPoint kCell(8, 8);
-    for (int i = 0; std::string_view const line : paytable::Lines(slot.m_nRows)) {
+    for (int i = 0; auto const& [isOn, line] : slot.m_cPayLines) {
         CFPoint const corner = kPitch * CFPoint(i % kPerRow, i / kPerRow) + CFPoint(8, 12);
-        for (int reel = 0; char const row : line) {
-            testdrawing::Box(CFRect(corner + CFPoint(28, 0) + kCell * CFPoint(reel++, row - '0'), kCell),
-                             {.fill = kGrey});
+        for (auto const& [reel, row] : line) {
+            testdrawing::Box(CFRect(corner + CFPoint(28, 0) + kCell * CFPoint(reel, row), kCell), {.fill = kGrey});
         }
         testdrawing::Label(ToString::Format("%02d", ++i), gtResizeInfo.TransPos(corner), kGrey);
     }
@@ -118,13 +116,12 @@ void DrawSymbols(CSlotProcess& slot) {
 void DrawWin(CSlotProcess& slot) {
     if (!slot.m_cAddScore.IsTimer(0)) return;
     tagHyperInt const win = slot.m_cAddScore[0].first;
-    auto const lines = paytable::Lines(slot.m_nRows);
     int const payLine = win.GetShort(CSlotProcess::kWinLine);
-    if (payLine >= std::ssize(lines)) return;  // The level has changed.
+    if (payLine >= slot.m_cPayLines.TotalVector()) return;  // The level has changed.
     tagObjectView record;
-    for (int reel = 0; char const row : lines[payLine]) {
-        CFRect const area = slot.GetObjectView_Slot(reel, row - '0' + slot.GetShowStart(), &record);
-        bool const isInRun = reel++ < win.GetShort(CSlotProcess::kWinRun);
+    for (auto const& [reel, row] : slot.m_cPayLines[payLine].second) {
+        CFRect const area = slot.GetObjectView_Slot(reel, row + slot.GetShowStart(), &record);
+        bool const isInRun = reel < win.GetShort(CSlotProcess::kWinRun);
         CFRect const shown = testdrawing::Disc(area, isInRun ? testdrawing::BoxLook{.fill = kDarkGrey}
                                                              : testdrawing::BoxLook{.line = kDarkGrey, .width = 8});
         testdrawing::Label(ToString::Format("%d", record.Type()), shown.TopLeft() + kSymbolText, kWhite);

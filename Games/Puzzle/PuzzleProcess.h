@@ -27,7 +27,7 @@ public:
     /// Pairs of a PUZZLEEVENT bit and the place where it acted.
     using Events = CTPairVector<int, tagLineCol>;
 
-    /// How far the windows of the move search reach from their corner, in lines and columns.
+    /// The windows in which PUZZLETYPE_FIXED looks for moves: how far each reaches from its corner.
     static constexpr tagLineCol m_tMovePattern[] = {{0, 3}, {3, 0}, {1, 2}, {2, 1}};
 
     CPuzzleProcess() { InitPuzzleProcess(); }

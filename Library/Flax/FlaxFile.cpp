@@ -20,14 +20,14 @@ constexpr int kInfoSize = 168;
 constexpr int kPartSize = 144;
 
 /// What an animation's record holds beside its keys.
-struct FlaxInfo {
+struct tagFlaxInfo {
     double length = 0;  ///< Of the clock.
     CFPoint move;
     CFRect area;
     tagFlax live;
 };
 
-struct FlaxPart {
+struct tagFlaxPart {
     int index = 0;
     double time = 0;
     tagFlax key;
@@ -127,11 +127,11 @@ void AppendRecord(Bytes& bytes, CFlaxMgr const& flax, int start) {
     header(4, start);
     header(8, start + kHeaderSize + kInfoSize + count * kPartSize);
 
-    FlaxInfo info{flax.EndProcess(), flax.m_ptMove, *flax.GetRect(), {}};
+    tagFlaxInfo info{flax.EndProcess(), flax.m_ptMove, *flax.GetRect(), {}};
     info.live.SettFlax(flax.GetFlaxPtr());
     PassInfo(Grow(bytes, kInfoSize), info);
 
-    FlaxPart part;  // One for all: a key without an id carries on that of the key before it.
+    tagFlaxPart part;  // One for all: a key without an id carries on that of the key before it.
     for (auto const& [time, key] : static_cast<CPVFlax const&>(flax)) {
         part.time = time;
         part.key.SettFlax(&key);
@@ -180,12 +180,12 @@ bool CFlaxMgr::LoadFlash(CFileManage* file) {
     if (!file->File_Read(bytes, kHeaderSize)) return false;
     Reader(bytes, isSound)(0, count);
     if (count < 0 || count > room || !file->File_Read(bytes, kInfoSize)) return false;
-    FlaxInfo info;
+    tagFlaxInfo info;
     PassInfo(Reader(bytes, isSound), info);
 
     CPVFlax keys;
     for (int i = 0; i < count; ++i) {
-        FlaxPart part;
+        tagFlaxPart part;
         if (!file->File_Read(bytes, kPartSize)) return false;
         PassPart(Reader(bytes, isSound), part);
         tagFlax* key = nullptr;

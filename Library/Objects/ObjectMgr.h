@@ -8,6 +8,9 @@ public:
     CObject_Mgr() : CObject_Scroll(kHabits) {}
     ~CObject_Mgr() override;
 
+    /// Scroll mode, easing and movability as in a new manager.
+    void InitObject_Mgr() { InitScroll(); }
+
     // A child gets the manager's own info, and reports to the manager. One that is here already moves. Null gives -1 or
     // false, and changes nothing.
 

@@ -14,6 +14,12 @@ int AskForward(CAnyObjects children, auto question) { return CObject_Pass::AskFo
 
 }  // namespace
 
+void CObject_Scroll::InitScroll() {
+    m_cRow.m_nMoveType = UNITSMOVE_FREE;
+    m_dMovePow = 0.5;
+    m_bMovable = true;
+}
+
 // Children
 
 void CObject_Scroll::AdoptChild(CObject_Base* child) {
@@ -226,13 +232,12 @@ void CObject_Scroll::SwitchAll(Switch change, bool on, bool send, int value) {
 
 bool CObject_Scroll::SwitchOne(Switch change, int index, bool on, bool send, int value) {
     CObject_Base* const chosen = GetChildren()[index];
-    if (!chosen) return false;
     if (on && IsObjectInfo(OBJECT_INFO_EXCLUSIVE)) {
         Forward(GetChildren(), [&](CObject_Base& child) { (child.*change)(&child == chosen, send, value); });
-    } else {
-        (chosen->*change)(on, send, value);
+        return true;
     }
-    return true;
+    if (chosen) (chosen->*change)(on, send, value);
+    return chosen != nullptr;
 }
 
 void CObject_Scroll::Enable(bool on, bool send, int value) {

@@ -39,8 +39,8 @@ public:
     /// The placement: area, clip area, and how the row lies in them.
     tagPosInfo* GetPosInfoPtr() { return &m_cRow.m_cPosProcess; }
 
-    double m_dMovePow = 0.5;  ///< The easing of the scrolls: see `tagProcess::SetPow`.
-    bool m_bMovable = true;   ///< Whether touches scroll.
+    double m_dMovePow;  ///< The easing of the scrolls: see `tagProcess::SetPow`.
+    bool m_bMovable;    ///< Whether touches scroll.
 
     // Layouts end a scroll that runs, and return the size of the content.
 
@@ -63,7 +63,8 @@ public:
     virtual void Resume();
     virtual void Pause();
 
-    // One child. With OBJECT_INFO_EXCLUSIVE, `on` turns all others off. Without a child at the index nothing happens.
+    // One child. With OBJECT_INFO_EXCLUSIVE, `on` turns all others off, or all without a child at the index. Otherwise
+    // nothing happens without one.
 
     virtual void Enable(int index, bool on, bool send, int value);
     virtual void Show(int index, bool on, bool send, int value);
@@ -109,7 +110,9 @@ protected:
         bool touchBringsToFront;  ///< When it isn't movable, and the child asks for it.
         bool hasSilentValue;      ///< OBJECT_VALUE_NOLAYOUT
     };
-    explicit CObject_Scroll(Habits const& habits) : m_habits(habits) {}
+    explicit CObject_Scroll(Habits const& habits) : m_habits(habits) { InitScroll(); }
+    /// Scroll mode, easing and movability as in a new manager.
+    void InitScroll();
 
     virtual CAnyObjects GetChildren() const = 0;
     virtual void MoveChildToFront(int index) = 0;
@@ -124,7 +127,7 @@ private:
     /// The children as a row of units, which knows how far a drag goes and where a release leads.
     class Row final : public CUnitRow {
     public:
-        explicit Row(CObject_Scroll const& manager) : m_manager(manager) { m_nMoveType = UNITSMOVE_FREE; }
+        explicit Row(CObject_Scroll const& manager) : m_manager(manager) {}
         /// Of the first child that has an area. Its place is the block's.
         CFRect LeaderArea() const;
 

@@ -9,7 +9,6 @@
 
 #include <algorithm>
 #include <cerrno>
-#include <chrono>
 #include <cstdarg>
 #include <cstdio>
 #include <cstring>
@@ -218,10 +217,8 @@ bool CUSocket::SendSocket(char const* data, int length) {
 }
 
 bool CUSocket::SendSocket(char const* data, int length, int& total) {
-    using Clock = std::chrono::steady_clock;
     total = 0;
     if (!data || length <= 0) return false;
-    auto const end = Clock::now() + std::chrono::duration<double>(kMostSendWait);
     while (total < length) {
         int sent = 0;
         int const result = SendV2(data + total, length - total, sent, MSG_DONTWAIT);
@@ -230,9 +227,8 @@ bool CUSocket::SendSocket(char const* data, int length, int& total) {
             continue;
         }
         bool const isFull = result == SOCKETRESULT_NONE && (errno == EAGAIN || errno == EINTR);
-        auto const wait = std::chrono::duration_cast<std::chrono::milliseconds>(end - Clock::now()).count();
         pollfd watched{m_nSocket, POLLOUT, 0};
-        if (isFull && wait > 0 && poll(&watched, 1, static_cast<int>(wait)) != 0) continue;
+        if (isFull && poll(&watched, 1, kMostSendWait) != 0) continue;
         if (total > 0) shutdown(m_nSocket, SHUT_RDWR);
         return false;
     }

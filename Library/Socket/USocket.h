@@ -43,8 +43,8 @@ enum SOCKETSTATE {
 class CUSocket {
 public:
     static constexpr int kNoSocket = -1;
-    /// How long `SendSocket` waits in all for a peer that doesn't read.
-    static constexpr double kMostSendWait = 1;
+    /// The milliseconds for which `SendSocket` waits for a peer to read on.
+    static constexpr int kMostSendWait = 1000;
 
     CUSocket() { InitUSocket(); }
     virtual ~CUSocket() { FreeUSocket(); }

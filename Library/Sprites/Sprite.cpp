@@ -19,8 +19,7 @@ void CSprite::CreateSprite(std::string const& name, Rect cut) {
 }
 
 void CSprite::SetSpriteImage() {
-    m_bImageWaits = false;
-    ChangeImage();
+    m_bImageWaits = !ChangeImage();
     if (!texture()) return;
     // Smoothing only blurs a picture whose pixels are those of the screen. At any other size its edges need it.
     CFPoint fit;

@@ -40,7 +40,7 @@ public:
     }
 
     // The image. `cut` is a part of the picture file or of the frame's whole SHEET; one without size means the whole
-    // image. Naming the image that the sprite has costs nothing.
+    // image. Naming the image that the sprite has costs nothing; one that was missing is looked for again.
 
     void CreateSprite(std::string const& name) { CreateSprite(name, Rect()); }
     void CreateSprite(std::string const& name, Rect cut);
@@ -188,5 +188,5 @@ private:
     /// At the present scale, for placing it there.
     Size PictureSize() const;
 
-    bool m_bImageWaits = false;  ///< The image named is not loaded yet: a `ChangeSprite` is on its way to it.
+    bool m_bImageWaits = false;  ///< The image named was missing, or a `ChangeSprite` is on its way to it.
 };

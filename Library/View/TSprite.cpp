@@ -44,16 +44,18 @@ void CTSprite::CreateSprite(std::string const& name, engine::Rect area, engine::
     SetSpritePos(parent, pos, scale);
 }
 
-void CTSprite::ChangeImage() {
+bool CTSprite::ChangeImage() {
     ResourceManager& resources = *ResourceManager::getInstance();
     bool const whole = m_rtImage.size == engine::Size();
     if (setFrame(whole ? resources.GetImageFileFrame(m_strImage)
                        : resources.GetImageFileFrame(m_strImage, m_rtImage))) {
         m_bImageFrame = true;
-        return;
+        return true;
     }
     std::string const file = resources.MakeResourceName(m_strImage);
-    if (whole ? setPicture(file) : setPicture(file, m_rtImage)) m_bImageFrame = false;
+    if (!(whole ? setPicture(file) : setPicture(file, m_rtImage))) return false;
+    m_bImageFrame = false;
+    return true;
 }
 
 void CTSprite::SetSpritePosXY(engine::Node* parent, engine::Point pos, float scaleX, float scaleY) {

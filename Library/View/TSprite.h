@@ -39,8 +39,8 @@ public:
     void CreateSprite(std::string const& name, engine::Node* parent, engine::Point pos, float scale);
     void CreateSprite(std::string const& name, engine::Rect area, engine::Node* parent, engine::Point pos, float scale);
     void ChangeView(std::string const& name) override { CreateSprite(name); }
-    /// Loads the present name and area again.
-    void ChangeImage();
+    /// Loads the present name and area again. False when there is no such image.
+    bool ChangeImage();
     std::string const& GetPrevImageName() const { return m_strPrevImage; }
     /// False for an image from a picture file.
     bool IsImageFrame() const { return m_bImageFrame; }

@@ -84,6 +84,7 @@ bool CWidgetChildren::IsMove(int kind) const {
 }
 
 void CWidgetChildren::Enable(bool on) {
+    if (!on) m_front.Release();  // It may not hear of the finger's end.
     Each([on](CWidget& child) {
         if (!child.IsObjectInfo(OBJECTINFO_OWNENABLE)) child.Enable(on);
     });

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <thread>
 
+#include "Engine/Log.h"
 #include "Tests/Support/TempPackage.h"
 
 namespace {
@@ -104,6 +105,21 @@ TEST_F(Audio, WhatCannotBePlayedIsSilenceButIsRecorded) {
     EXPECT_EQ(audio::playingEffectCount(), 0);
     EXPECT_EQ(recorder.played().size(), 8u);
     EXPECT_EQ(recorder.requests().back(), (audio::Request{audio::Request::playEffect, "broken.mp3", true}));
+}
+
+TEST_F(Audio, TheLogNamesWhatIsMissingOrDamagedOnceItIsToBeHeard) {
+    LogRecorder const log;
+    for (char const* path : {"missing.mp3", "broken.mp3", "beep.mp3"}) {
+        audio::preloadMusic(path);
+        audio::preloadEffect(path);
+    }
+    EXPECT_THAT(log.texts(), testing::IsEmpty());
+    for (int i = 0; i < 2; ++i) {
+        audio::playMusic("missing.mp3", true);
+        for (char const* path : {"broken.mp3", "beep.mp3"}) audio::playEffect(path, true);
+    }
+    EXPECT_THAT(log.texts(), testing::ElementsAre("missing or damaged: " + package.Path("missing.mp3"),
+                                                  "missing or damaged: " + package.Path("broken.mp3")));
 }
 
 TEST_F(Audio, VolumesStayInTheirRange) {

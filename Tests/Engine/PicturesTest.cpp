@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "Engine/Log.h"
 #include "Tests/Engine/Playground.h"
 
 namespace engine {
@@ -63,6 +64,27 @@ TEST_F(EnginePictures, KeepsPicturesUntilDroppedAndShrugsAtBrokenFiles) {
         EXPECT_FALSE(pictures::loadSheet(path));
         EXPECT_FALSE(makeSprite(path));
     }
+}
+
+TEST_F(EnginePictures, TheLogNamesWhatIsMissingOrDamagedOnce) {
+    WritePack("lone");
+    std::filesystem::remove(package.Path("packs/lone.png"));
+    WritePack("cut");
+    std::filesystem::resize_file(package.Path("packs/cut.png"), 40);
+    WriteFile(package.Path("torn.plist"), "<plist><dict><key>texture</key><string>white.png</string>");
+
+    LogRecorder const log;
+    for (int i = 0; i < 2; ++i) {
+        for (char const* path : {"white.png", "none.png"}) pictures::loadTexture(path);
+        for (char const* path : {"packs/lone.plist", "packs/cut.plist", "torn.plist", "none.plist"}) {
+            EXPECT_FALSE(pictures::loadSheet(path));
+        }
+    }
+    std::vector<std::string> told;
+    for (char const* path : {"none.png", "packs/lone.png", "packs/cut.png", "torn.plist", "none.plist"}) {
+        told.push_back("missing or damaged: " + package.Path(path));
+    }
+    EXPECT_EQ(log.texts(), told);
 }
 
 }  // namespace

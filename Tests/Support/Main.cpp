@@ -1,10 +1,15 @@
 #include <gmock/gmock.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "Tests/Support/TempFolder.h"
 
@@ -45,6 +50,55 @@ void ListTests() {
     }
 }
 
+/// Lets Google Test run no round when the filter, which it has just applied, leaves more than one suite.
+struct OneSuiteOnly : testing::EmptyTestEventListener {
+    void OnTestProgramStart(testing::UnitTest const& all) override {
+        if (all.test_suite_to_run_count() > 1) GTEST_FLAG_SET(repeat, 0);
+    }
+};
+
+/// The chosen tests of a suite, as a flag.
+std::string FilterFor(testing::TestSuite const& suite) {
+    std::string const start = std::string(suite.name()) + ".";
+    if (suite.test_to_run_count() == suite.total_test_count()) return "--gtest_filter=" + start + "*";
+    std::string filter = "--gtest_filter=";
+    for (int i = 0; i < suite.total_test_count(); ++i) {
+        testing::TestInfo const& test = *suite.GetTestInfo(i);
+        if (test.should_run()) filter += start + test.name() + ":";
+    }
+    return filter;
+}
+
+/// Starts this program once more; true when it succeeds.
+bool Start(std::vector<char*> arguments, std::string lastArgument) {
+    arguments.push_back(lastArgument.data());
+    arguments.push_back(nullptr);
+    pid_t process = 0;
+    int status = 0;
+    return posix_spawn(&process, "/proc/self/exe", nullptr, nullptr, arguments.data(), environ) == 0 &&
+           waitpid(process, &status, 0) == process && status == 0;
+}
+
+/// Each suite leaves its games, files and name tables behind, so the next one gets a process of its own.
+int StartEachSuite(std::vector<char*> const& arguments) {
+    testing::UnitTest const& all = *testing::UnitTest::GetInstance();
+    std::string failed;
+    int failures = 0;
+    for (int i = 0; i < all.total_test_suite_count(); ++i) {
+        testing::TestSuite const& suite = *all.GetTestSuite(i);
+        if (!suite.should_run() || Start(arguments, FilterFor(suite))) continue;
+        failed += std::string("\n  ") + suite.name();
+        ++failures;
+        if (GTEST_FLAG_GET(fail_fast)) break;
+    }
+    if (failures == 0) {
+        std::printf("\nAll %d suites passed.\n", all.test_suite_to_run_count());
+        return EXIT_SUCCESS;
+    }
+    std::printf("\n%d of %d suites failed:%s\n", failures, all.test_suite_to_run_count(), failed.c_str());
+    return EXIT_FAILURE;
+}
+
 }  // namespace
 
 /// Tests need no display and no sound card, and never touch the user's own saves.
@@ -60,10 +114,14 @@ int main(int argc, char** argv) {
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     setenv("LP_NUM_THREADS", "0", 0);  // The tests run side by side: the software renderer needs no threads of its own.
 
+    std::vector<char*> const arguments(argv, argv + argc);
     testing::InitGoogleMock(&argc, argv);
     if (GTEST_FLAG_GET(list_tests)) {
         ListTests();
         return 0;
     }
-    return RUN_ALL_TESTS();
+    testing::UnitTest& all = *testing::UnitTest::GetInstance();
+    all.listeners().Append(new OneSuiteOnly);
+    int const result = RUN_ALL_TESTS();
+    return all.test_suite_to_run_count() > 1 ? StartEachSuite(arguments) : result;
 }

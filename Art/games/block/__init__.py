@@ -31,8 +31,9 @@ _GROUPS = {
     **{f"pack{number}": _pack_group(number, pack) for number, pack in enumerate(PACKS, 1)},
 }
 
+# The sound of the piece that found its place would cover a name's first letter; praise has no such neighbour.
 _SPOKEN = {
-    f"sound/{folder}/{name}": functools.partial(speech.say, text)
+    f"sound/{folder}/{name}": functools.partial(speech.say, text, pause=0 if folder == "common" else 0.1)
     for folder, texts in speech.SPOKEN.items()
     for name, text in texts.items()
 }

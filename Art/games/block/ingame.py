@@ -7,7 +7,7 @@ from look.lettering import headline, label, text
 from look.palette import BLUE, CREAM, GREEN, INK, ORANGE, PINK, RAINBOW, RED, TEAL, WHITE, WOOD, YELLOW, mix, sheer
 from look.widgets import button, icon, panel, top_bar
 from pieces import PACKS
-from vector.drawing import Picture, clip, flat, solid, stack, wash
+from vector.drawing import OUTLINE, Picture, clip, flat, solid, stack, wash
 from vector.shape import box, circle, dots, path, polygon
 
 SCROLL_GAME = "Catch It"
@@ -34,17 +34,19 @@ def _belt():
         return solid(box(3, y, 48, 13, 6), YELLOW) + flat(dots(2.5, (12, y + 6.5), (42, y + 6.5)), YELLOW.dark)
 
     slat = stack(flat(box(2, 12, 50, 258, 8), WHITE, 0.4), link(4), link(263))
-    whole, windows = box(0, 20, 960, 283), dots(44, (99, 90), (861, 90))
+    whole, windows = box(0, 20, 960, 283), dots(64, (99, 90), (861, 90))
+    ground = wash(whole, (0.5, TEAL.base), (1, mix(TEAL.base, BLUE.base, 0.5)))
     body = stack(
-        clip(whole, wash(whole, (0, TEAL.base), (1, mix(TEAL.base, BLUE.base, 0.5))), without=windows),
+        clip(whole, ground, without=windows),
         flat(box(0, 13, 960, 31) + box(0, 281, 960, 22), TEAL.dark),
         flat(box(0, 16, 960, 7), TEAL.light),
     )
-    cog = circle(0, 0, 27) + polygon([(-6, -24), (-3.5, -35), (3.5, -35), (6, -24)], 2).around(8)
+    cog = circle(0, 0, 44) + polygon([(-7, -40), (-5, -55), (5, -55), (7, -40)], 4).around(8)
     wheel = stack(  # in the belt's colour, or a child would reach for it; without relief, whose light would turn
-        flat(circle(0, 0, 48), TEAL.dark),
-        solid(cog, TEAL, relief=0),
-        flat(circle(0, 0, 6) + circle(0, -17, 4).around(4), TEAL.dark),
+        flat(circle(0, 0, 68), TEAL.base),  # the same as around the windows, whose edges nobody should see
+        flat(cog.grown(OUTLINE), TEAL.dark),
+        flat(cog, mix(TEAL.light, WHITE, 0.25)),
+        flat(circle(0, 0, 19), TEAL.dark) + flat(circle(0, 0, 19 - OUTLINE), TEAL.base),
     )
     return {
         "belt": Picture(54, 280, slat),

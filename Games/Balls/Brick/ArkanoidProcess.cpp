@@ -50,6 +50,7 @@ void CArkanoidProcess::InitArkanoidProcess() {
     m_tLaunch.SetProcess(kLaunchTime);
     m_vBallVelocity = {0, -50};
     m_nBallType = 4;
+    m_vPaddleSize = {30, 30};
 }
 
 void CArkanoidProcess::CreateArkanoid(int mode, int level, int shape, CFRect field, CFRect paddle, float ballRadius,
@@ -86,18 +87,19 @@ void CArkanoidProcess::MakeArea_VecArcs(int shape, CFPoint size) {
     m_vPaddleArc.DelVector();
 
     tagVector3 const center = m_vPaddleRange.CenterLRTB();
+    m_vPaddleSize = ToVector(size);
     if (isLowerHalf) {
-        size.x += size.y;
-        m_cPaddle.SetVMotionVec(center + tagVector3(0, size.y / 4), {size.x, size.y / 2}, false);
+        m_vPaddleSize.x += size.y;
+        m_cPaddle.SetVMotionVec(center + tagVector3(0, size.y / 4), {m_vPaddleSize.x, size.y / 2}, false);
     } else {
-        m_cPaddle.SetVMotionVec(center, ToVector(size), false);
+        m_cPaddle.SetVMotionVec(center, m_vPaddleSize, false);
     }
     for (int const side : {LRTB_LEFT, LRTB_RIGHT}) {
         m_cPaddle.AddVMotionArcs(AddKeyedByID(m_vPaddleArc), side, {}, capRadius, !capsCount);
     }
     for (auto const& quad : quads) {
         tagVector3 corners[4];
-        for (int i = 0; i < 4; ++i) corners[i] = center + ToVector(quad[i] * size);
+        for (int i = 0; i < 4; ++i) corners[i] = center + ToVector(quad[i]) * m_vPaddleSize;
         m_cPaddle.AddVMotionArcs(AddKeyedByID(m_vPaddleVec), corners, /*noArea=*/false, /*lrtb=*/false);
     }
     m_cPaddle.SetClashRange(true);
@@ -216,7 +218,7 @@ int CArkanoidProcess::BaseMessage(unsigned receiver, unsigned sender, unsigned c
         ChangeAlive(brick->m_tLineCol, brick->m_fAlive);
     } else if (CVMotionVecObject* const joint = value & VMOTIONTYPE_VEC ? FindJoint(met) : nullptr) {
         joint->DecreaseAlive();
-        if (CVMotionObject const* const owner = FindBrick(joint->GetDBaseID())) {
+        if (CVMotionObject const* const owner = joint->GetVMotionObject()) {
             ChangeAlive(owner->m_tLineCol, joint->m_fAlive);
         }
     }

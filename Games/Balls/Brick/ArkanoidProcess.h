@@ -91,6 +91,7 @@ public:
     CVMotionVecArcs m_cPaddle;  ///< Not of the world's lists. Its velocity only gives balls a push.
     TOwnedBodies<CVMotion> m_vPaddleArc;
     TOwnedBodies<CVMotionVec> m_vPaddleVec;
+    tagVector3 m_vPaddleSize;      ///< With its further quads, but without the end caps.
     tagVector4 m_vPaddleRange;     ///< It stays in there.
     tagProcess m_tPaddleVelocity;  ///< While it runs, that velocity fades.
     int m_nMode = 0;

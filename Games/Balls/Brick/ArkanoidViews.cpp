@@ -26,6 +26,7 @@ CFRect CArkanoidProcess::GetObjectView_VecArcs(int index, tagObjectView* record,
     CFRect const area =
         isQuad ? FillRecord(static_cast<CVMotionVec const&>(*part), *record, corners) : FillRecord(*part, *record);
     record->m_ptPos = area.TopLeft();
+    record->SetScale(1);
     record->m_nFlip = isQuad ? ARKANOIDPART_QUAD : ARKANOIDPART_CIRCLE;
     return area;
 }

@@ -93,7 +93,7 @@ CVMotionVecObject* CArkanoidProcess::AddJoint(CVMotionObject& brick, BRICKJOINT 
     CVMotionVecObject* const joint = AddQuad(isRight ? area.RC3() : area.TC3(), area.SizeLRTB());
     if (!joint) return nullptr;
     joint->SetObjectInfo(brick.GetObjectInfo());
-    joint->SetDBaseID(brick.GetBaseID());
+    joint->SetDBaseIDPtr(&brick);
     brick.m_vLinkID.AddVector(side, joint->GetBaseID());
     return joint;
 }
@@ -131,7 +131,7 @@ bool CArkanoidProcess::IsHitBrickLeft() const {
 void CArkanoidProcess::DelFixedVec() {
     if (!IsHitBrickLeft()) return;
     for (auto const& [id, joint] : m_vLink) {
-        CVMotionObject* const owner = joint->IsDelete() ? FindBrick(joint->GetDBaseID()) : nullptr;
+        CVMotionObject* const owner = joint->IsDelete() ? joint->GetVMotionObject() : nullptr;
         if (owner) owner->SetDelete(0, true);
     }
     std::vector<unsigned> gone;

@@ -4,7 +4,7 @@
 #include "Library/Base/Lists/PairVector.h"
 #include "Library/Motion/Bodies/VMotionVec.h"
 
-/// A body that takes hits. One finishes it, and it goes a moment later.
+/// A part of the wall. It takes hits: one finishes it, and it goes a moment later.
 template <class Body>
 class TAliveBody : public Body {
 public:
@@ -18,8 +18,15 @@ public:
     }
     float RateAlive() const { return m_fAlive / m_fAliveMax; }
 
-    float m_fAlive = kHit;
-    float m_fAliveMax = kHit;
+    float m_fAlive;
+    float m_fAliveMax;
+    tagLineCol m_tLineCol;  ///< The cell of a brick on the board.
+
+protected:
+    void InitAliveBody() {
+        SetAlive(kHit);
+        m_tLineCol = kNoCell;
+    }
 };
 
 /// The neighbours to which a brick has a joint of its own. The others have theirs to it.
@@ -27,9 +34,22 @@ enum BRICKJOINT : int { BRICKJOINT_RIGHT = 1, BRICKJOINT_ABOVE = 2 };
 
 class CVMotionObject : public TAliveBody<CVMotion> {
 public:
-    tagLineCol m_tLineCol = kNoCell;            ///< Its cell on the board.
+    CVMotionObject() { InitVMotionObject(); }
+
+    void InitVMotionObject() { InitAliveBody(); }
+    void FreeVMotionObject() {}
+
     CTPairVector<int, unsigned int> m_vLinkID;  ///< The ids of its joints, by BRICKJOINT.
 };
 
-/// Fills the gap between two bricks of one colour. Its delegate id is the id of the brick that has it.
-class CVMotionVecObject : public TAliveBody<CVMotionVec> {};
+/// Fills the gap between two bricks of one colour. Its delegate is the brick that has it, and goes after it.
+class CVMotionVecObject : public TAliveBody<CVMotionVec> {
+public:
+    CVMotionVecObject() { InitVMotionVecObject(); }
+
+    void InitVMotionVecObject() { InitAliveBody(); }
+    void FreeVMotionVecObject() {}
+
+    /// Null for one that belongs to none.
+    CVMotionObject* GetVMotionObject() const { return static_cast<CVMotionObject*>(GetDBaseIDPtr()); }
+};

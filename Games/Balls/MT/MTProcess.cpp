@@ -16,7 +16,16 @@ int ScoreTypeOf(int mode) {
 
 }  // namespace
 
-CMTProcess::CMTProcess() : CPegBoard(Quads::kOnlyShown) {}
+CMTProcess::CMTProcess() : CPegBoard(Quads::kOnlyShown) { InitMTProcess(); }
+
+void CMTProcess::InitMTProcess() {
+    constexpr double kFirstInterval = 2.5;
+    m_tLaunch.SetProcess(kFirstInterval);
+    m_vBallVelocity = {20, 20};
+    m_fBallAccel = -15;
+    m_vBallAccel = {0, 50};
+    m_nBallType = 4;
+}
 
 void CMTProcess::CreateMT(int mode, int level, CFRect area, float ballRadius, int cols, int rows, float pegRadius,
                           CFPoint pegSize, int layout) {

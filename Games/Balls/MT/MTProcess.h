@@ -22,6 +22,9 @@ class CMTProcess : public CPegBoard, public CScore {
 public:
     CMTProcess();
 
+    void InitMTProcess();
+    void FreeMTProcess() {}
+
     /// Each peg is a circle with a quad around it: see `CLCVMotion_Clash::SetLCVMotion_ClashPosVecSamePos` for
     /// `layout`.
     void CreateMT(int mode, int level, CFRect area, float ballRadius, int cols, int rows, float pegRadius,

@@ -1,6 +1,7 @@
 #include "Games/Balls/Slot/SlotProcess.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Games/Balls/Slot/PayTable.h"
 #include "Library/Base/Files/ErrorLog.h"
@@ -27,6 +28,18 @@ CSlot& CSlot::operator=(CSlot const& other) {
     return *this;
 }
 
+void CSlotProcess::InitSlotProcess() {
+    m_ptOrigin = m_ptSize = m_ptGap = {};
+    m_dStepTime = 0.01;
+    m_dSettleTime = 0.1;
+    m_dWinTime = 2.5;
+    m_bMoving = m_bSpinning = false;
+    m_nMode = 0;
+    m_nSymbols = 10;
+    m_nRows = 3;
+    m_nShowStart = 1;
+}
+
 bool CSlotProcess::CreateSlot(int mode, int symbols, CFPoint origin, CFPoint size, CFPoint gap, int reels, int places) {
     m_ptOrigin = origin;
     m_ptSize = size;
@@ -50,6 +63,12 @@ bool CSlotProcess::MakeGrids(int reels, int places) {
 
 void CSlotProcess::ChangeLevel(int mode, int, int) {
     m_nRows = mode & SLOTMODE_FOURROWS ? 4 : 3;
+    m_cPayLines.DelVector();
+    for (std::string_view const digits : paytable::Lines(m_nRows)) {
+        CSlotLine line;
+        for (int reel = 0; char const row : digits) line.AddVector(tagLineCol(reel++, row - '0'));
+        m_cPayLines.AddVector(true, std::move(line));
+    }
     RestSymbols();
 }
 
@@ -166,16 +185,17 @@ void CSlotProcess::CheckSlot(int first) {
             if (SymbolAt(reel, place) == SLOTSYMBOL_BALL) m_cBalls.AddVector(tagLineCol(reel, place));
         }
     }
-    int const lines = static_cast<int>(paytable::Lines(m_nRows).size());
-    for (int line = 0; line < lines; ++line) CheckLine(line, first);
+    for (int line = 0; line < m_cPayLines.TotalVector(); ++line) {
+        if (m_cPayLines[line].first) CheckLine(line, first);
+    }
     if (m_cAddScore.IsTime()) LogWins(first);
 }
 
 void CSlotProcess::CheckLine(int line, int first) {
     int symbol = 0;
     int run = 0;
-    for (int reel = 0; char const row : paytable::Lines(m_nRows)[line]) {
-        int const next = SymbolAt(reel++, first + row - '0');
+    for (auto const& [reel, row] : m_cPayLines[line].second) {
+        int const next = SymbolAt(reel, first + row);
         if (next == 0) continue;
         if (next == SLOTSYMBOL_BALL) return;
         if (next != SLOTSYMBOL_JOKER) {
@@ -200,11 +220,9 @@ void CSlotProcess::LogWins(int first) {
         write(ToString::Format("Score %d : SlotLine = %d : Size = %d : Type = %d", win.GetShort(kAddAmount),
                                payLine + 1, win.GetShort(kWinRun), win.GetShort(kWinSymbol)));
         std::string cells;
-        for (int reel = 0; char const digit : paytable::Lines(m_nRows)[payLine]) {
-            int const row = digit - '0';
+        for (auto const& [reel, row] : m_cPayLines[payLine].second) {
             int const symbol = SymbolAt(reel, first + row);
             if (symbol != 0) cells += ToString::Format("%d:%d(%2d) ", reel, row, symbol);
-            ++reel;
         }
         write(cells);
     }

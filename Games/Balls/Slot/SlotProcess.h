@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Library/Base/Lists/PairVector.h"
 #include "Library/Base/Play/SBaseProcess.h"
 #include "Library/Motion/Boards/DLineCol.h"
 #include "Library/Motion/Boards/Part.h"
@@ -27,8 +28,18 @@ public:
     CSlot() = default;
     CSlot(CSlot const&) = default;
 
+    void InitSlot() { InitPart(); }
+    void FreeSlot() {}
+
     using CPart::operator=;
     CSlot& operator=(CSlot const& other);
+};
+
+/// A pay line: a cell of the window for each reel, with the row for its column.
+class CSlotLine : public CTVector<tagLineCol> {
+public:
+    void InitSlotLine() {}
+    void FreeSlotLine() {}
 };
 
 /// A slot machine. The grid's lines are the reels and its columns the places on them, of which a window shows some.
@@ -41,7 +52,10 @@ public:
     /// The parts of a win's key that `CScore` doesn't name.
     enum { kWinLine = kAddTypeLow, kWinRun = 1, kWinSymbol = kAddTypeHigh };
 
-    CSlotProcess() = default;
+    CSlotProcess() { InitSlotProcess(); }
+
+    void InitSlotProcess();
+    void FreeSlotProcess() {}
 
     /// False for fewer than five symbols, or without a reel.
     bool CreateSlot(int mode, int symbols, CFPoint origin, CFPoint size, CFPoint gap, int reels, int places);
@@ -102,15 +116,16 @@ public:
     CFPoint m_ptOrigin;  ///< Of the window.
     CFPoint m_ptSize;
     CFPoint m_ptGap;
-    double m_dStepTime = 0.01;   ///< Seconds from one place to the next,
-    double m_dSettleTime = 0.1;  ///< of the last bounce,
-    double m_dWinTime = 2.5;     ///< and for which a win is shown.
-    bool m_bMoving = false;
-    bool m_bSpinning = false;
-    int m_nMode = 0;
-    int m_nSymbols = 10;
-    int m_nRows = 3;
-    int m_nShowStart = 1;
+    double m_dStepTime;    ///< Seconds from one place to the next,
+    double m_dSettleTime;  ///< of the last bounce,
+    double m_dWinTime;     ///< and for which a win is shown.
+    bool m_bMoving;
+    bool m_bSpinning;
+    int m_nMode;
+    int m_nSymbols;
+    int m_nRows;
+    int m_nShowStart;
+    CTPairVector<bool, CSlotLine> m_cPayLines;  ///< One that is switched off wins nothing.
     std::vector<Turn> m_cTurns;
     CTVector<tagLineCol> m_cBalls;    ///< The places with balls, after the last check.
     CTDLineCol<tagType> m_cPrevType;  ///< Stays empty.

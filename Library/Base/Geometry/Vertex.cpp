@@ -179,7 +179,8 @@ int CVertex::CollisionLineToCylinder(tagVector3* entry, tagVector3* exit, tagVec
     tagVector3 onAxis, onLine;
     int const meeting = CollisionLineToLine(sine, distance, &onAxis, &onLine, linePoint, lineDirection, axisPoint,
                                             axisDirection, tolerance);
-    if (meeting <= 0) return radius >= distance ? CYLINDER_INSIDE : CYLINDER_MISSED;
+    // Of parallel lines the distance is squared.
+    if (meeting <= 0) return radius * radius >= distance ? CYLINDER_INSIDE : CYLINDER_MISSED;
     if (std::abs(distance) >= radius) return CYLINDER_MISSED;
     tagVector3 const halfChord = *lineDirection * (std::sqrt(radius * radius - distance * distance) / sine);
     *entry = onLine - halfChord;

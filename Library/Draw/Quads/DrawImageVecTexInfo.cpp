@@ -1,8 +1,8 @@
 #include "Library/Draw/Quads/DrawImageVecTexInfo.h"
 
-#include <cstring>
 #include <initializer_list>
 #include <limits>
+#include <type_traits>
 
 #include "Library/View/Records/ObjectView.h"
 #include "Library/View/Records/ResizeInfo.h"
@@ -416,43 +416,35 @@ bool tagDrawImageVecTexInfo::IsInDrawArea(CFPoint point) const {
 
 namespace {
 
-/// Writes 32-bit words one after another.
-class WordWriter {
-public:
-    explicit WordWriter(void* buffer) : m_next(static_cast<char*>(buffer)) {}
-    void Write(auto... words) { (WriteWord(words), ...); }
-
-private:
-    void WriteWord(auto word) {
-        static_assert(sizeof(word) == 4);
-        std::memcpy(m_next, &word, sizeof(word));
-        m_next += sizeof(word);
-    }
-    char* m_next;
-};
-
 constexpr std::initializer_list<int> kTriangles = {0, 1, 2, 1, 3, 2};
 constexpr std::initializer_list<int> kStrip = {0, 1, 2, 3};
 constexpr std::initializer_list<int> kFan = {0, 1, 3, 2};
 
-void WriteQuad(tagDrawImageVecTexInfo const& quad, void* buffer, std::initializer_list<int> corners, bool colored) {
-    WordWriter out(buffer);
-    for (int corner : corners) {
-        tagVector3 const& at = quad.m_vertices[corner];
-        out.Write(at.x, at.y, at.z, 1.0f);
-        if (colored) out.Write(quad.m_nColor);
-        out.Write(quad.m_texCoords[corner].x, quad.m_texCoords[corner].y);
+template <class Vertex>
+void WriteQuad(tagDrawImageVecTexInfo const& quad, void* buffer, std::initializer_list<int> corners) {
+    // Straight into the buffer: a copy of each record takes several times as long.
+    auto* vertex = static_cast<Vertex*>(buffer);
+    for (int const corner : corners) {
+        auto const& [x, y, z] = quad.m_vertices[corner];
+        auto const& [u, v] = quad.m_texCoords[corner];
+        if constexpr (std::is_same_v<Vertex, tagVertexWCT>) {
+            *vertex++ = {x, y, z, 1, quad.m_nColor, u, v};
+        } else {
+            *vertex++ = {x, y, z, 1, u, v};
+        }
     }
 }
 
 }  // namespace
 
-void tagDrawImageVecTexInfo::GetVertexWTList(void* buffer) const { WriteQuad(*this, buffer, kTriangles, false); }
-void tagDrawImageVecTexInfo::GetVertexWCTList(void* buffer) const { WriteQuad(*this, buffer, kTriangles, true); }
-void tagDrawImageVecTexInfo::GetVertexWTStrip(void* buffer) const { WriteQuad(*this, buffer, kStrip, false); }
-void tagDrawImageVecTexInfo::GetVertexWCTStrip(void* buffer) const { WriteQuad(*this, buffer, kStrip, true); }
-void tagDrawImageVecTexInfo::GetVertexWTPan(void* buffer) const { WriteQuad(*this, buffer, kFan, false); }
-void tagDrawImageVecTexInfo::GetVertexWCTPan(void* buffer) const { WriteQuad(*this, buffer, kFan, true); }
+void tagDrawImageVecTexInfo::GetVertexWTList(void* buffer) const { WriteQuad<tagVertexWT>(*this, buffer, kTriangles); }
+void tagDrawImageVecTexInfo::GetVertexWCTList(void* buffer) const {
+    WriteQuad<tagVertexWCT>(*this, buffer, kTriangles);
+}
+void tagDrawImageVecTexInfo::GetVertexWTStrip(void* buffer) const { WriteQuad<tagVertexWT>(*this, buffer, kStrip); }
+void tagDrawImageVecTexInfo::GetVertexWCTStrip(void* buffer) const { WriteQuad<tagVertexWCT>(*this, buffer, kStrip); }
+void tagDrawImageVecTexInfo::GetVertexWTPan(void* buffer) const { WriteQuad<tagVertexWT>(*this, buffer, kFan); }
+void tagDrawImageVecTexInfo::GetVertexWCTPan(void* buffer) const { WriteQuad<tagVertexWCT>(*this, buffer, kFan); }
 
 CFRect tagDrawImageVecTexInfo::GetObjectView(tagObjectView* view) const {
     if (!view) return {};

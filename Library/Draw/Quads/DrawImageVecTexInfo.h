@@ -7,6 +7,18 @@
 struct tagObjectView;
 struct tagPosInfo;
 
+/// A corner of a quad in a vertex buffer: its place, with a w of 1, and what it shows of the texture.
+struct tagVertexWT {
+    float x, y, z, w;
+    float u, v;
+};
+/// The same with the quad's colour.
+struct tagVertexWCT {
+    float x, y, z, w;
+    std::uint32_t color;
+    float u, v;
+};
+
 /// The textured quad: what the self-drawn layer draws. It is a picture and its place, with four corners and their
 /// texture coordinates, so that whoever draws it needs nothing else.
 ///
@@ -137,8 +149,7 @@ struct tagDrawImageVecTexInfo : tagDrawVecInfo, tagImageTexInfo, tagFittedPictur
     CFPoint GetImageToDrawScale() const { return ImageToDrawScale(*this, *this); }
     CFRect GetResizeScaleDstArea() const { return Scaled(m_rcResizeDst); }
 
-    // The quad as a vertex buffer. Each vertex is x, y, z, 1, the colour word (WCT only), u and v, in 32 bits each:
-    // six vertices for two triangles, or four for a strip or a fan.
+    // The quad as a vertex buffer of those records: six for two triangles, or four for a strip or a fan.
 
     void GetVertexWTList(void* buffer) const;
     void GetVertexWCTList(void* buffer) const;

@@ -147,6 +147,14 @@ void DeleteMarked(CBase& world, TOwnedBodies<Body>& owned, TBodies<Body>& listed
     }
 }
 
+/// Makes a list of the world the same as one of the game's, under the ids whatever keys that one has.
+template <class Body>
+void ListAll(TOwnedBodies<Body> const* owned, TBodies<Body>& listed) {
+    if (!owned) return;
+    listed.DelVector();
+    for (auto const& [key, body] : *owned) listed.AddVector(body->GetBaseID(), body.get());
+}
+
 /// Gives the world the new half of a circle that was split, at the same index as in its owner's list.
 int AddHalf(CLCVMotion_Clash& world, TOwnedBodies<CVMotion> const* list, int index) {
     CVMotion* half = nullptr;
@@ -182,10 +190,10 @@ int CLCVMotion_Clash::AddVMotion_UnFixed(TOwnedBodies<CVMotion>* list, tagVector
     return list->TotalVector() - 1;
 }
 
-void CLCVMotion_Clash::MakeFixed(TOwnedBodies<CVMotion>* list) { MakeVector(list, this); }
-void CLCVMotion_Clash::MakeUnFixed(TOwnedBodies<CVMotion>* list) { MakeVector(list, &m_UnFixed); }
-void CLCVMotion_Clash::MakeVec(TOwnedBodies<CVMotionVec>* list) { MakeVector(list, &m_Vec); }
-void CLCVMotion_Clash::MakeArea(TOwnedBodies<CVMotionArea>* list) { MakeVector(list, &m_Area); }
+void CLCVMotion_Clash::MakeFixed(TOwnedBodies<CVMotion>* list) { ListAll<CVMotion>(list, *this); }
+void CLCVMotion_Clash::MakeUnFixed(TOwnedBodies<CVMotion>* list) { ListAll(list, m_UnFixed); }
+void CLCVMotion_Clash::MakeVec(TOwnedBodies<CVMotionVec>* list) { ListAll(list, m_Vec); }
+void CLCVMotion_Clash::MakeArea(TOwnedBodies<CVMotionArea>* list) { ListAll(list, m_Area); }
 void CLCVMotion_Clash::MakeFixed(float mass, float elasticity) { SetAll<CVMotion>(*this, mass, elasticity); }
 void CLCVMotion_Clash::MakeUnFixed(float mass, float elasticity) { SetAll(m_UnFixed, mass, elasticity); }
 void CLCVMotion_Clash::MakeVec(float mass, float elasticity) { SetAll(m_Vec, mass, elasticity); }

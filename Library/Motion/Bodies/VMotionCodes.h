@@ -46,6 +46,8 @@ enum VTOUCH : int { VTOUCH_DOWN = 2, VTOUCH_UP = 4, VTOUCH_MOVE = 8 };
 // Where a member is placed on a quad, together with the LRTB flag of a side: at an end of it instead of in its middle.
 inline constexpr int VECARCS_EDGESTART = 0x400;  ///< Left or top.
 inline constexpr int VECARCS_EDGEEND = 0x800;    ///< Right or bottom.
+// The quad's own flag.
+inline constexpr int VECARCS_NOAREASIN = 0x1;  ///< Its hit test leaves all members out.
 
 // How bodies stand and run along a side of a rectangle, together with its LRTB flag.
 inline constexpr int EDGE_POSITIVE = 0x800;  ///< They run to the right or down; else to the left or up.

@@ -31,8 +31,10 @@ public:
     int TotalVMotionArcs() const { return TotalVector(); }
 
     /// Leaves all members out of the hit test.
-    void SetNoAreasIn(bool on) { m_nArcsFlags = on ? m_nArcsFlags | kNoAreasIn : m_nArcsFlags & ~kNoAreasIn; }
-    bool IsNoAreasIn() const { return (m_nArcsFlags & kNoAreasIn) != 0; }
+    void SetNoAreasIn(bool on) {
+        m_nArcsFlags = on ? m_nArcsFlags | VECARCS_NOAREASIN : m_nArcsFlags & ~VECARCS_NOAREASIN;
+    }
+    bool IsNoAreasIn() const { return (m_nArcsFlags & VECARCS_NOAREASIN) != 0; }
 
     /// Carries the members along, but doesn't turn the corners of quads among them.
     CMatrix AddRotate(float angle);
@@ -45,8 +47,6 @@ public:
     tagVector4 Area() const override;
 
 private:
-    static constexpr int kNoAreasIn = 1;
-
     int AddMember(CVMotion* member, bool noArea);
     void MoveMembers(tagVector3 offset);
 

@@ -3,6 +3,7 @@
 #include <map>
 #include <random>
 
+#include "Library/View/Records/ObjectView.h"
 #include "Tests/Games/Balls/BallGame.h"
 #include "Tests/Support/Soak.h"
 
@@ -31,10 +32,11 @@ struct Brick : BallGame<CArkanoidProcess> {
     }
     /// The ball stays on the paddle.
     void HoldBall() { m_tLaunch.Pause(); }
-    void Hit(int line, int col) {
-        unsigned const brick = m_cBoard.GetTType(line, col).GetDBaseID();
-        BaseMessage(GetBaseID(), GetBaseID(), VMOTIONMESSAGE_CLASH, VMOTIONTYPE_CIRCLE, {Ball().GetBaseID(), brick});
+    /// The ball meets a brick, or a joint.
+    void Hit(int kind, unsigned id) {
+        BaseMessage(GetBaseID(), GetBaseID(), VMOTIONMESSAGE_CLASH, kind, {Ball().GetBaseID(), id});
     }
+    void HitCell(int line, int col) { Hit(VMOTIONTYPE_CIRCLE, m_cBoard.GetTType(line, col).GetDBaseID()); }
     int BricksAt(int line, int col) {
         CFRect const cell = m_cBoard.GetLineCol(line, col, nullptr);
         return static_cast<int>(std::ranges::count_if(
@@ -55,6 +57,10 @@ TEST(ArkanoidProcess, StartsWithAWallAndABall) {
     EXPECT_EQ(CFRect(bottom.left, bottom.top, bottom.right, bottom.bottom), CFRect(10, 650, 470, 680));
     tagVector4 const paddle = game.m_cPaddle.Area();
     EXPECT_EQ(CFRect(paddle.left, paddle.top, paddle.right, paddle.bottom), CFRect(178.75, 610, 291.25, 640));
+    tagObjectView cap;
+    EXPECT_EQ(game.GetObjectView_VecArcs(0, &cap, nullptr), CFRect(148.75, 595, 208.75, 655));
+    EXPECT_EQ(cap.m_ptPos, CFPoint(148.75, 595));
+    EXPECT_EQ(cap.m_ptScale, CFPoint(1));
 
     game.Set(std::vector<std::string>(8, "1111111111"));
     EXPECT_EQ(game.m_vLink.TotalVector(), 72 + 70);
@@ -121,7 +127,7 @@ TEST(ArkanoidProcess, AHitTakesTheWholeGroup) {
         rows[6] = "1211121212";
         rows[7] = "3331333333";
         game.Set(rows);
-        game.Hit(3, 7);
+        game.HitCell(3, 7);
         for (auto const& [id, brick] : game.m_vBrick) {
             tagLineCol const at = brick->m_tLineCol;
             bool const isInGroup =
@@ -141,7 +147,7 @@ TEST(ArkanoidProcess, EmptyRowsCloseAndNewOnesFollow) {
     Brick game;
     game.HoldBall();
     game.Set(kStripes);
-    game.Hit(0, 7);
+    game.HitCell(0, 7);
     game.Run(0.2);
     EXPECT_EQ(game.Row(7), kStripes[6]);
     EXPECT_EQ(game.Row(1), kStripes[0]);
@@ -155,15 +161,29 @@ TEST(ArkanoidProcess, EmptyRowsCloseAndNewOnesFollow) {
     }
 }
 
+TEST(ArkanoidProcess, AHitOnAJointIsOneOnItsBricks) {
+    Brick game;
+    game.HoldBall();
+    auto rows = kStripes;
+    rows[7] = "3321212121";
+    game.Set(rows);
+    ASSERT_EQ(game.m_vLink.TotalVector(), 1);
+    game.Hit(VMOTIONTYPE_VEC, game.m_vLink[0].second->GetBaseID());
+    game.Run(0.2);
+    EXPECT_EQ(game.Row(7), "0021212121");
+    EXPECT_TRUE(game.m_vLink.IsEmpty());
+    EXPECT_EQ(game.m_vBrick.TotalVector(), 78);
+}
+
 /// The wall is built anew at the end of a slide, whenever that is.
 TEST(ArkanoidProcess, WhatWasHitWhileTheWallSlidDoesNotComeBack) {
     for (int frame = 50; frame < 75; ++frame) {
         Brick game;
         game.HoldBall();
         game.Set(kStripes);
-        game.Hit(0, 7);
+        game.HitCell(0, 7);
         game.Run(frame * Brick::kFrame);
-        game.Hit(4, 7);
+        game.HitCell(4, 7);
         game.Run(2);
         EXPECT_EQ(game.Row(7)[4], '0') << frame;
         EXPECT_EQ(game.BricksAt(4, 7), 0) << frame;

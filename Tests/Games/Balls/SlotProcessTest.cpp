@@ -87,6 +87,17 @@ TEST(SlotProcess, RunsFromTheLeftWin) {
     }
 }
 
+TEST(SlotProcess, ALineThatIsSwitchedOffWinsNothing) {
+    Slot game;
+    game.Show("9,9,9,9,9", "4,4,4,4,4", "9,9,9,9,9");
+    game.m_cPayLines[0].first = false;
+    game.StepSlotProcess();
+    EXPECT_FALSE(game.m_cAddScore.IsTime());
+    game.ChangeLevel(0, 0, 0);
+    game.StepSlotProcess();
+    EXPECT_TRUE(game.m_cAddScore.IsTime());
+}
+
 TEST(SlotProcess, WinsArePaidOneAfterAnother) {
     Slot game;
     game.Land("2,2,2,3,4", "1,1,1,3,4", "9,9,9,9,9");

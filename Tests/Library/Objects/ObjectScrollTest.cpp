@@ -299,13 +299,17 @@ TYPED_TEST(ObjectScrollTest, ExclusiveChildrenTakeTurns) {
     };
     this->manager.Enable(1, false, false, 0);
     EXPECT_EQ(enabled(), "+-++");
-    this->manager.InsertObjectInfo(OBJECT_INFO_EXCLUSIVE);
-    this->manager.Enable(2, true, false, 0);
-    EXPECT_EQ(enabled(), "--+-");
     this->Heard();
     this->manager.Enable(7, true, false, 0);
     EXPECT_THAT(this->Heard(), IsEmpty());
+    EXPECT_EQ(enabled(), "+-++");
+    this->manager.InsertObjectInfo(OBJECT_INFO_EXCLUSIVE);
+    this->manager.Enable(-1, true, false, 0);
+    EXPECT_THAT(this->Heard(), ElementsAre("says 54 128"));
+    EXPECT_EQ(enabled(), "----");
+    this->manager.Enable(2, true, false, 0);
     EXPECT_EQ(enabled(), "--+-");
+    this->Heard();
     this->manager.Enable(2, false, false, OBJECT_VALUE_NOLAYOUT);
     EXPECT_EQ(this->Heard().empty(), (std::is_same_v<TypeParam, Owner>));
     EXPECT_EQ(enabled(), "----");
@@ -432,6 +436,18 @@ TYPED_TEST(ObjectScrollTest, AFrameAllocatesNothing) {
 }
 
 // What each has for itself
+
+TEST(ObjectMgrTest, ScrollsAgainAfterItsInit) {
+    Pointers manager;
+    Card const& first = manager.Add();
+    manager.Add();
+    manager.SetPlayPosInfo(OBJECT_SCROLL_OFF, {}, {}, kCorner, kRowX, 200, 80);
+    manager.InitObject_Mgr();
+    manager.SetPlayPosInfo(OBJECT_SCROLL_FREE, {}, {}, kCorner, kRowX, 200, 80);
+    manager.OnTouch(TOUCH_DOWN, {10, 10}, 1, 1);
+    manager.OnTouch(TOUCH_MOVE, {110, 10}, 2, 2);
+    EXPECT_GT(first.m_rcArea.left, 0);
+}
 
 TEST(ObjectMgrTest, AChildIsThereOnce) {
     CObject_Mgr manager;

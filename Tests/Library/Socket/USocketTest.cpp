@@ -6,6 +6,7 @@
 #include <cerrno>
 #include <chrono>
 #include <cstring>
+#include <thread>
 
 namespace {
 
@@ -61,6 +62,25 @@ TEST_F(USocket, APeerThatDoesNotReadLosesTheConnection) {
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(20));
     EXPECT_EQ(server.Send("x", 1, 0), SOCKETRESULT_GONE);
     EXPECT_EQ(server.SendV2("x", 1, count, 0), SOCKETRESULT_GONE);
+}
+
+TEST_F(USocket, APeerThatReadsSlowlyGetsAll) {
+    // Little is under way at a time, so the sender has to wait for the reader.
+    client.SetReceiveBufSize(50'000);
+    server.SetSendBufSize(50'000);
+    std::string const much(5'000'000, 'x');
+    std::size_t read = 0;
+    std::thread reader([&] {
+        std::string part(much.size() / 100, '\0');
+        for (int got = 0; client.Recv(part.data(), static_cast<int>(part.size()), got, MSG_WAITALL) == 1;) {
+            read += got;
+            std::this_thread::sleep_for(std::chrono::milliseconds(15));
+        }
+    });
+    EXPECT_TRUE(server.SendSocket(much.data(), static_cast<int>(much.size())));
+    server.CloseSocket();
+    reader.join();
+    EXPECT_EQ(read, much.size());
 }
 
 TEST_F(USocket, RefusesWithoutSocketOrData) {

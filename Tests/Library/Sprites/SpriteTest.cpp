@@ -91,6 +91,16 @@ TEST_F(SpriteMoves, ChangesItsImageBehindAFlipEvenWhenThatIsCutShort) {
     EXPECT_EQ(sprite->frame()->name(), "card.png");
 }
 
+TEST_F(SpriteMoves, FindsAPictureThatWasMissingOnceItsSheetIsLoaded) {
+    sprite->CreateSprite("late.png");
+    EXPECT_EQ(sprite->frame(), nullptr);
+    WriteSheet(package.folder.Path("more.plist"), "sheet.png", {{"late.png", 0, 0, 30, 40}});
+    gcResourceManager.Set_PlistFile("more.plist");
+    sprite->CreateSprite("late.png");
+    ASSERT_NE(sprite->frame(), nullptr);
+    EXPECT_EQ(sprite->frame()->name(), "late.png");
+}
+
 TEST_F(SpriteMoves, OnlyPicturesShownPixelByPixelAreUnsmoothed) {
     sprite->CreateSprite("card.png");
     EXPECT_TRUE(sprite->texture()->isSmooth());

@@ -127,6 +127,18 @@ TEST_F(BObjectManager, LetsGoOfACapturedChildThatLeaves) {
     EXPECT_EQ(root.GetBTouchPtr()->Captured(), nullptr);
 }
 
+TEST_F(BObjectManager, LetsGoOfAFingerThatLeavesWhileItIsDisabled) {
+    CBObject_Manager outer;
+    outer.AddBObject_Manager(OBJECTINFO_TOUCH, 0, &root);
+    root.AddBObject_Manager(OBJECTINFO_FRONT, 0, &b);
+    outer.OnTouch(1, TOUCH_DOWN, {10, 10}, 0, 0);
+    EXPECT_EQ(root.GetBTouchPtr()->Captured(), &b);
+    root.Enable(false);
+    outer.OnTouch(1, TOUCH_UP, {10, 10}, 0, 0);
+    root.Enable(true);
+    EXPECT_EQ(root.GetBTouchPtr()->Captured(), nullptr);
+}
+
 TEST_F(BObjectManager, RemovesRolesAndThenTheChild) {
     root.AddBObject_Manager(OBJECTINFO_DRAW | OBJECTINFO_TOUCH, 0, &a);
     root.AddBObject_Manager(OBJECTINFO_KEY | OBJECTINFO_TIMER, 0, &b);

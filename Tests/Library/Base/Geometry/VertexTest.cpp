@@ -163,7 +163,7 @@ TEST(Vertex, ALineEntersAndLeavesACylinder) {
     EXPECT_TRUE(IsAbout(entry, {-4, 3, -3}));
     EXPECT_TRUE(IsAbout(exit, {4, 3, 3}));
     EXPECT_EQ(meet({0, 5}, kX), -1);
-    EXPECT_EQ(meet({0, 1}, kZ), 0);
+    EXPECT_EQ(meet({0, 4}, kZ), 0);
     EXPECT_EQ(meet({0, 6}, kZ), -1);
 }
 

@@ -299,11 +299,13 @@ TEST_F(DrawImageVecTexInfo, FillsVertexBuffers) {
     quad.GetVertexWTList(list.data());
     EXPECT_EQ(list, (std::array<float, 36>{10, 52, 0, 1, 0, 1, 74, 52, 0, 1, 1, 1, 10, 20, 0, 1, 0, 0,
                                            74, 52, 0, 1, 1, 1, 74, 20, 0, 1, 1, 0, 10, 20, 0, 1, 0, 0}));
-    std::array<std::uint32_t, 28> fan;
+    std::array<tagVertexWCT, 4> fan;
+    static_assert(sizeof fan == 112);
     quad.GetVertexWCTPan(fan.data());
-    EXPECT_EQ(fan[4], tagLook::kOpaqueWhite);
-    EXPECT_EQ(fan[2 * 7], std::bit_cast<std::uint32_t>(74.0f));
-    EXPECT_EQ(fan[2 * 7 + 1], std::bit_cast<std::uint32_t>(20.0f));
+    EXPECT_EQ(fan[0].color, tagLook::kOpaqueWhite);
+    EXPECT_EQ(fan[2].x, 74);
+    EXPECT_EQ(fan[2].y, 20);
+    EXPECT_EQ(fan[2].u, 1);
 }
 
 TEST_F(DrawImageVecTexInfo, BecomesAViewRecord) {

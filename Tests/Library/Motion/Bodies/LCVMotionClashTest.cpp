@@ -87,6 +87,17 @@ TEST(LCVMotionClash, ABallGoesOnWhatItMayGoOn) {
     }
 }
 
+TEST(LCVMotionClash, FindsWhatItListsWhateverTheGamesKeysAre) {
+    World world;
+    CVMotion* ball = nullptr;
+    world.balls.AddVector(7, &ball);
+    world.MakeUnFixed(&world.balls);
+    ball->SetDelete(0, true);
+    world.CheckMotion(&world.balls);
+    EXPECT_TRUE(world.balls.IsEmpty());
+    EXPECT_TRUE(world.m_UnFixed.IsEmpty());
+}
+
 TEST(LCVMotionClash, ALostBallMayStillBeAPartner) {
     // The first ball meets the second, and then is lost on the floor. The second one's partner is read after that.
     World world;
