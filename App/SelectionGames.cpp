@@ -74,7 +74,6 @@ constexpr tagSelectionGame kGames[] = {
     {
         .type = SELECTIONTYPE_PUZZLE,
         .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cPuzzleProcess; },
-        .reportsToHub = false,
         .onValue = CSelection::OnValue_Puzzle,
         .onDraw = CSelection::OnDraw_Puzzle,
         .saveName = "puzzle.dat",
@@ -86,7 +85,6 @@ constexpr tagSelectionGame kGames[] = {
     {
         .type = SELECTIONTYPE_PUZZLES,
         .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cPuzzlesProcess; },
-        .reportsToHub = false,
         .onValue = CSelection::OnValue_Puzzles,
         .onDraw = CSelection::OnDraw_Puzzles,
         .layout = CSelection::Layout_Puzzles,
@@ -114,7 +112,6 @@ constexpr tagSelectionGame kGames[] = {
     {
         .type = SELECTIONTYPE_PIPE,
         .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cPipeProcess; },
-        .reportsToHub = false,
         .onValue = CSelection::OnValue_Pipe,
         .onDraw = CSelection::OnDraw_Pipe,
         .layout = CSelection::Layout_Pipe,
@@ -129,7 +126,7 @@ constexpr tagSelectionGame kGames[] = {
     {
         .type = SELECTIONTYPE_DRAG,
         .play = [](CSelection& hub) -> tagIPlay& { return hub.m_cDragProcess; },
-        .reportsToHub = false,
+        .reportsToHub = false,  // The hub would take BOARDMESSAGE_SETTLED for the end of the play.
         .onValue = CSelection::OnValue_Drag,
         .onDraw = CSelection::OnDraw_Drag,
         .layout = CSelection::Layout_Drag,

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// A box that the engine draws over the scene. It takes new touches and the keys, while the scene runs on below it.
+/// A box that the engine draws over the scene. It takes new touches and the keys, and no time passes below it.
 struct Dialog {
     std::string title = {};
     std::string text = {};

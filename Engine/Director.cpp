@@ -121,7 +121,7 @@ void Director::frame(float seconds) {
     if (!(seconds > 0)) seconds = 0;
     exchangeScenes();
     advanceTransition(seconds);
-    Schedule::advanceAll(seconds);
+    if (dialogs::open().empty()) Schedule::advanceAll(seconds);
     exchangeScenes();
     if (m_statistics) m_statistics->countFrame(seconds);
     draw();

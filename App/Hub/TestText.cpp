@@ -57,8 +57,13 @@ void DrawScore(std::string_view text, float top) {
     float const fit = gtResizeInfo.m_cResizeScale.x;
     engine::Label& label = LabelOf(text.substr(0, std::min(text.find(" : "), text.find(" ["))), kLetters * fit);
     engine::Size const room = engine::windowSize();
-    Draw(label, (room.width - label.size().width) / 2, room.height - top * fit - label.size().height, engine::kWhite,
-         engine::kOpaque);
+    float const left = (room.width - label.size().width) / 2, bottom = room.height - top * fit - label.size().height;
+    // A dark edge, as shapes of any colour may lie below.
+    float const edge = std::max(1.f, std::round(fit));
+    for (float const x : {-edge, 0.f, edge}) {
+        for (float const y : {-edge, 0.f, edge}) Draw(label, left + x, bottom + y, engine::kBlack, engine::kOpaque);
+    }
+    Draw(label, left, bottom, engine::kWhite, engine::kOpaque);
 }
 
 }  // namespace

@@ -163,6 +163,7 @@ private:
     int Press(TouchInput const& touch);
     int Drag(TouchInput const& touch);
     int Release(TouchInput const& touch);
+    int TouchNearestBlock(CFPoint point);
     int PickBlock(TouchInput const& touch);
     int DropBlock(TouchInput const& touch);
     void FlyToOutline(int index, CMoveArea const& outline);

@@ -1,5 +1,8 @@
 // What the finger does: it drags a block, or draws a line.
 
+#include <algorithm>
+#include <limits>
+
 #include "Games/Block/BlockProcess.h"
 #include "Library/Base/Alpha.h"
 #include "Library/Motion/Touch/TouchInput.h"
@@ -79,9 +82,20 @@ int CBlockProcess::Release(TouchInput const& touch) {
 
 // Blocks. From the pick to the landing, the selection of `m_cBlocks` is the block that was picked.
 
+/// Selects the nearest block of the tray whose picture is under the finger: the margins of neighbours overlap.
+int CBlockProcess::TouchNearestBlock(CFPoint point) {
+    if (m_cBlocks.Touch(point) < 0) return -1;
+    auto const distance = [point](auto const& block) {
+        return block.second->Touch(point) ? point.LengthSquared(block.second->Center())
+                                          : std::numeric_limits<float>::infinity();
+    };
+    m_cBlocks.SetSelect(static_cast<int>(std::ranges::min_element(m_cBlocks, {}, distance) - m_cBlocks.begin()));
+    return m_cBlocks.GetSelect();
+}
+
 int CBlockProcess::PickBlock(TouchInput const& touch) {
     bool const onBelt = CurrentMode() == Mode::Belt;
-    int const index = onBelt ? m_cBlocks.Contacts(touch.point) : m_cBlocks.Touch(touch.point);
+    int const index = onBelt ? m_cBlocks.Contacts(touch.point) : TouchNearestBlock(touch.point);
     CMoveArea* block = nullptr;
     if (!m_cBlocks.GetMoveAreasPtr(index, &block)) return 0;
     if (!onBelt && m_cPlaced.FindBeginVector(index) >= 0) return 0;

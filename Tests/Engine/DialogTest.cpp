@@ -12,7 +12,7 @@ namespace {
 
 using testing::ElementsAre;
 
-TEST(Dialog, TakesTouchesAndKeysWhileTheSceneRunsOn) {
+TEST(Dialog, TakesTouchesAndKeysWhileTheSceneRests) {
     int taps = 0;
     std::vector<bool> answers;
     Stage stage;
@@ -25,7 +25,7 @@ TEST(Dialog, TakesTouchesAndKeysWhileTheSceneRunsOn) {
     EXPECT_LT(stage.Pixel({5, 5}).r, 128) << "the scene is dimmed";
     item->run(actions::rotateTo(0, 360));
     stage.Tap({5, 5});
-    EXPECT_EQ(item->rotation(), 360);
+    EXPECT_EQ(item->rotation(), 0);
 
     stage.Drag(dialogs::buttonRect(false)->center(), dialogs::buttonRect(true)->center());
     EXPECT_THAT(answers, ElementsAre()) << "a finger that slid off answers nothing";
@@ -37,7 +37,18 @@ TEST(Dialog, TakesTouchesAndKeysWhileTheSceneRunsOn) {
 
     stage.Tap({5, 5});
     EXPECT_EQ(taps, 1);
+    EXPECT_EQ(item->rotation(), 360);
     EXPECT_EQ(stage.Pixel({5, 5}), (Color{255, 0, 0}));
+}
+
+TEST(Dialog, ScenesChangeBelowIt) {
+    Stage stage;
+    showMessage("The file is damaged.", "");
+    auto* const next = make<Scene>();
+    director().show(next, {Transition::kFade, 0.2f});
+    stage.Run(0.3f);
+    EXPECT_EQ(director().scene(), next);
+    EXPECT_FALSE(director().isChangingScene());
 }
 
 TEST(Dialog, MessagesQueueUpAreLoggedAndStayWithinReach) {

@@ -65,7 +65,8 @@ TEST_F(Selection, EveryRowIsCompleteAndCanBeStarted) {
         hub.m_nGameType = row.type;
         hub.ResetSelection({});
         EXPECT_EQ(hub.m_pPlay, &row.play(hub));
-        EXPECT_EQ(hub.m_pPlay->GetDBaseIDPtr() == &hub, row.reportsToHub);
+        hub.m_pPlay->SetTimer(1, 5);
+        EXPECT_EQ(hub.IsTimer(), row.type != SELECTIONTYPE_DRAG && row.type != SELECTIONTYPE_DROP);
         EXPECT_EQ(CSelection::pOnDraw, row.onDraw);
 
         hub.MakeSelectionTool();

@@ -48,11 +48,17 @@ protected:
         float const scale = std::min(window.width / 480, window.height / 800);
         auto* const overlay = engine::make<engine::Node>();
         for (float top = 10; std::string const& line : lines) {
-            auto* const label = engine::make<Label>(line, engine::TextStyle{.fontSize = 18 * scale});
-            label->setAnchor({});
-            label->setPosition({std::floor((window.width - label->size().width) / 2),
-                                std::floor(window.height - top * scale - label->size().height)});
-            overlay->add(label);
+            auto const add = [&](engine::Color color, engine::Point offset) {
+                auto* const label = engine::make<Label>(line, engine::TextStyle{.fontSize = 18 * scale});
+                label->setAnchor({});
+                label->setPosition(engine::Point(std::floor((window.width - label->size().width) / 2),
+                                                 std::floor(window.height - top * scale - label->size().height)) +
+                                   offset);
+                label->setColor(color);
+                overlay->add(label);
+            };
+            for (int i = 0; i < 9; ++i) add(engine::kBlack, engine::Point(i / 3 - 1, i % 3 - 1));
+            add(engine::kWhite, {});
             top += 20;
         }
         stage.Find<CSceneTemp>()->add(overlay);

@@ -28,6 +28,21 @@ TEST(BlockDragging, ADropFillsTheOutlineWhenTheBlockHasLanded) {
     EXPECT_EQ(table.Down({0, 0}), 0) << "on the empty rectangle that the block has left";
 }
 
+TEST(BlockDragging, WherePicturesOverlapTheNearestIsPicked) {
+    BlockTable table(BLOCKTYPE_BLOCK);
+    LineUp(table);
+    for (int block : {2, 0, 1}) {
+        for (int side : {-1, 1}) {
+            table.messages.clear();
+            CFPoint const place = table.Block(block).Center();
+            table.Drag(place + CFPoint(115 * side, 0), place + CFPoint(115 * side, 0));
+            table.Wait(0.3);
+            EXPECT_EQ(table.messages.front().value, block) << side;
+            EXPECT_TRUE(PointNear(table.Block(block).Center(), place, 0.01f)) << side;
+        }
+    }
+}
+
 TEST(BlockDragging, ABlockMustCoverTwoFifthsOfItsOwnOutline) {
     struct {
         int outline;

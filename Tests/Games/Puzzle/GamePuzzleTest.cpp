@@ -181,7 +181,8 @@ TEST(GamePuzzle, TwoBoardsPlaySideBySide) {
     game.Press("Opt3");
     game.Press("Opt3");
     EXPECT_DOUBLE_EQ(both.m_cPuzzleAuto.m_dAutoDelay, 0.05);
-    EXPECT_EQ(gcSelection.m_dSpeed, speed) << "the next game runs as fast as ever";
+    game.Press("Stop");
+    EXPECT_DOUBLE_EQ(gcSelection.m_dSpeed, speed) << "the next game runs as fast as ever";
 }
 
 /// Several fingers, buttons, pauses and other surfaces; then the board comes to rest, full and with a move.
