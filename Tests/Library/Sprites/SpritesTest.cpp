@@ -178,7 +178,9 @@ TEST_F(SpriteScene, TextsAreLaidOutFromOrToTheirPoint) {
 
 TEST_F(Numbers, WritingTheSameAgainAllocatesNothing) {
     auto* const table = Add<CSpriteTable>();
-    table->m_cStringTable.AddVector('1', "a_picture_with_quite_a_long_name.png");
+    std::string const longName = "a_picture_with_quite_a_long_name.png";
+    WritePicture(package.folder.Path(longName), 30, 40, {0xFFFFFFFF});
+    table->m_cStringTable.AddVector('1', longName);
     table->m_cStringTable.AddVector('2', "other.png");
     table->SetSpritesAreaTableV("0123456789", "digits.png");
     std::string const text = "1221";
