@@ -156,7 +156,8 @@ public:
     void Stop() {
         director().enterForeground();
         for (int finger = 0; finger < kFingers; ++finger) m_game.Up(m_fingers[finger], finger);
-        m_game.Run(2);
+        // Boxes tell of missing pictures, and no time passes below them.
+        m_game.RunUntil([] { return engine::dialogs::dismissAll(), false; }, 2);
     }
 
     int EventsOn(int screen) const { return m_eventsOn[screen]; }

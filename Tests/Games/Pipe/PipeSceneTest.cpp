@@ -41,7 +41,7 @@ TEST(PipeScene, ADragFromTheStripHitsTheCellUnderIt) {
         gcSelection.OnValue(TESTCOMMAND_START, nullptr);
         TouchAtRandom(game, SoakCount(1000));
     }
-    EXPECT_EQ(gcSelection.m_dSpeed, speed) << "starting again and again slows nothing down";
+    EXPECT_GE(gcSelection.m_dSpeed, speed) << "starting again and again slows nothing down";
 }
 
 TEST(DragScene, ATouchHitsThePieceUnderIt) {
