@@ -70,10 +70,10 @@ void Drawing::fan(std::span<painter::Corner const> corners, Texture* texture, pa
 }
 
 void Drawing::drawOn(SDL_Renderer* renderer, Rect place) const {
-    SDL_Rect const area = toSdl(place);
-    SDL_RenderSetScale(renderer, 1, 1);  // The area is in pixels.
-    SDL_RenderSetViewport(renderer, &area);
-    SDL_RenderSetScale(renderer, place.size.width / m_size.width, place.size.height / m_size.height);
+    float const scaleX = place.size.width / m_size.width, scaleY = place.size.height / m_size.height;
+    SDL_Rect const area = toSdl({{place.origin.x / scaleX, place.origin.y / scaleY}, m_size});
+    SDL_RenderSetScale(renderer, scaleX, scaleY);
+    SDL_RenderSetViewport(renderer, &area);  // In scaled units. Above SDL 3 it would change with a later scale.
     for (std::size_t i = 0; i < m_batches.size(); ++i) {
         Batch const& batch = m_batches[i];
         SDL_Texture* const texture = batch.texture ? batch.texture->onDevice() : nullptr;

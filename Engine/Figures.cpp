@@ -31,8 +31,7 @@ void stroke(Point from, Point to, Point side) {
     painter::fan(corners, nullptr, tintOf(pen.ink), kBlendNormal);
 }
 
-/// Thinner strokes would fall between the pixels.
-float halfOf(float width) { return std::max(width, 1.f) / 2; }
+float halfOf(float width) { return std::max(width, painter::thinnestStroke()) / 2; }
 
 }  // namespace
 

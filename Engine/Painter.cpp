@@ -24,6 +24,7 @@ struct State {
     bool rasterising = true;
     Drawing picture;  ///< The last one, or the one under way.
     bool inPicture = false;
+    float thinnestStroke = 1;          ///< In the picture under way.
     std::vector<Held<Texture>> shown;  ///< Of the picture under way: without one that dies it would be incomplete.
     bool isStale = true;               ///< The window doesn't show the picture as it would look now.
     std::vector<Target> targets;
@@ -60,6 +61,14 @@ Rect place(Size picture, Size window) {
     float const scale = std::min(window.width / picture.width, window.height / picture.height);
     Size const shown(std::round(picture.width * scale), std::round(picture.height * scale));
     return {{std::floor((window.width - shown.width) / 2), std::floor((window.height - shown.height) / 2)}, shown};
+}
+
+/// Where the picture lies in the real window, in pixels; nowhere while either is empty.
+Rect placeInWindow() {
+    Size const picture = pictureSize();
+    int width = 0, height = 0;
+    if (picture.isEmpty() || SDL_GetRendererOutputSize(renderer(), &width, &height) != 0) return {};
+    return place(picture, Size(width, height));
 }
 
 }  // namespace
@@ -102,7 +111,11 @@ void beginPicture() {
     State& s = state();
     space = {};
     s.inPicture = s.renderer && s.rasterising;
-    if (s.inPicture) s.picture.begin(wantedPictureSize());
+    if (!s.inPicture) return;
+    s.picture.begin(wantedPictureSize());
+    Size const picture = pictureSize(), shown = placeInWindow().size;
+    s.thinnestStroke =
+        shown.isEmpty() ? 1 : std::max({1.f, picture.width / shown.width, picture.height / shown.height});
 }
 
 void endPicture() {
@@ -113,16 +126,18 @@ void endPicture() {
     s.shown.clear();
 }
 
+float thinnestStroke() { return state().targets.empty() ? state().thinnestStroke : 1; }
+
 void clipTo(Rect part) { state().picture.clipTo(part); }
 
 Rect placeIn(Size window) { return place(wantedPictureSize(), window); }
 
 void present() {
     State& s = state();
-    int width = 0, height = 0;
-    if (s.picture.size().isEmpty() || SDL_GetRendererOutputSize(s.renderer, &width, &height) != 0) return;
+    Rect const place = placeInWindow();
+    if (place.size.isEmpty()) return;
     clear(kOpaque);
-    s.picture.drawOn(s.renderer, place(s.picture.size(), Size(width, height)));
+    s.picture.drawOn(s.renderer, place);
     SDL_RenderPresent(s.renderer);
     s.isStale = false;
 }

@@ -56,6 +56,8 @@ bool isActive();
 void beginPicture();
 /// Shows it in the window, unless that shows the same already.
 void endPicture();
+/// In window units. Thinner strokes would fall between the pixels, also where the window shows the picture smaller.
+float thinnestStroke();
 /// Until the next call only that part of the picture is drawn in, in window units; all of it for an empty part.
 void clipTo(Rect part);
 /// Draws the last picture in the window, even if that shows it.

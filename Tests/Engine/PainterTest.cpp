@@ -137,6 +137,23 @@ TEST_F(EnginePainter, AWindowAtRestGetsTheLastPictureInItsNewSize) {
     EXPECT_EQ(picture.at({101, 0}), kBlue);
 }
 
+TEST_F(EnginePainter, ThinLinesShowInASmallerWindowToo) {
+    constexpr int kPosts = 15;
+    struct Fence : Node {
+        void draw() override {
+            for (int i = 0; i < kPosts; ++i) figures::line({5.f + 13 * i, 0}, {5.f + 13 * i, 100});
+        }
+    };
+    Add(make<Fence>());
+    for (int const width : {150, 120, 70}) {
+        SDL_SetWindowSize(SDL_RenderGetWindow(painter::renderer()), width, width / 2);
+        stage.Step();
+        int posts = 0;
+        for (int x = 0; x < width; ++x) posts += InWindow(x, 10) == kWhite;
+        EXPECT_EQ(posts, kPosts) << width;
+    }
+}
+
 TEST_F(EnginePainter, TheLastPictureKeepsNoTextureAlive) {
     Add(make<ColorLayer>(kBlue, 255));
     auto texture = Texture::fromSource([] {
