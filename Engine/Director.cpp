@@ -121,7 +121,7 @@ void Director::frame(float seconds) {
     if (!(seconds > 0)) seconds = 0;
     exchangeScenes();
     advanceTransition(seconds);
-    if (dialogs::open().empty()) Schedule::advanceAll(seconds);
+    Schedule::advanceAll(dialogs::open().empty() ? seconds : 0);  // Scenes follow the window's size below a box too.
     exchangeScenes();
     if (m_statistics) m_statistics->countFrame(seconds);
     draw();

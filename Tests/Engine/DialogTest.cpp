@@ -23,7 +23,7 @@ TEST(Dialog, TakesTouchesAndKeysWhileTheSceneRests) {
         showDialog({"종료", "Do you want to leave the game?", "OK", "Cancel", [&](bool ok) { answers.push_back(ok); }});
     }
     EXPECT_LT(stage.Pixel({5, 5}).r, 128) << "the scene is dimmed";
-    item->run(actions::rotateTo(0, 360));
+    item->run(actions::rotateTo(0.01f, 360));
     stage.Tap({5, 5});
     EXPECT_EQ(item->rotation(), 0);
 

@@ -61,6 +61,15 @@ TEST(BlockSelect, OpensOnThePackPlayedLastWithItsPicturesAndPrices) {
     EXPECT_EQ(game.DesignBounds(game.SpriteOf("pack_06_01.png")).origin, Point(323, 112 + 142));
 }
 
+TEST(BlockSelect, FollowsTheSurfaceBelowADialogToo) {
+    BlockGame game;
+    game.GoToPacks();
+    engine::showMessage("Do you want to EXIT!", "Notice");
+    game.ChangeSurface({1200, 640});
+    game.Step();
+    EXPECT_EQ(game.DesignBounds(*Cards(game)[2]), Rect(323, 112, 313, 399));
+}
+
 TEST(BlockSelect, ArrowsMoveByOneCardAndClickEvenWhileTheCardsMove) {
     BlockGame game;
     game.GoToPacks();
