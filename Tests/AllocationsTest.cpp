@@ -2,12 +2,15 @@
 
 #include <gtest/gtest.h>
 
+#include <new>
+
 // Every test that expects no allocation would pass with a counter that counts nothing.
 TEST(AllocationCounter, SeesEveryFormOfNew) {
     AllocationCounter const counter;
-    delete new int;
-    delete[] new int[2];
-    delete new (std::nothrow) int;
-    delete[] new (std::nothrow) int[2];
+    // The operators themselves: a compiler may leave out a `new` whose memory only goes back.
+    ::operator delete(::operator new(1));
+    ::operator delete[](::operator new[](1));
+    ::operator delete(::operator new(1, std::nothrow));
+    ::operator delete[](::operator new[](1, std::nothrow));
     EXPECT_EQ(counter.Count(), 4u);
 }

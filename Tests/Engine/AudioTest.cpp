@@ -80,6 +80,8 @@ TEST_F(Audio, ClipsSoundOnceAtATimeWhileTheyHaveTheirChannel) {
     EXPECT_FALSE(first.isPlaying());
     EXPECT_TRUE(second.isPlaying());
 
+    // Sounds are dated in milliseconds: of those that start in the same one, any counts as the oldest.
+    std::this_thread::sleep_for(std::chrono::milliseconds(2));
     for (int i = 0; i < 40; ++i) audio::playEffect("beep.mp3", true);
     EXPECT_FALSE(second.isPlaying());
     int const others = audio::playingEffectCount();

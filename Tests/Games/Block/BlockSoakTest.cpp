@@ -10,6 +10,7 @@
 
 #include "App/Hub/Selection.h"
 #include "Engine/Dialog.h"
+#include "Engine/Menu.h"
 #include "Games/Block/BlockMain.h"
 #include "Games/Block/BlockProcess.h"
 #include "Games/Block/BlockRetry.h"
@@ -55,6 +56,7 @@ public:
             if (Find<CBlockRetry>()) return kPackEnd;
             if (Find<CBlockStep>()) return kPraise;
             if (Find<CBlockStart>()) return kStart;
+            if (!Find<engine::Menu>()->isTouchEnabled()) return kFade;  // The board wakes a frame after its popup's end.
             return Process().IsScroll() ? kBelt : Process().IsLine() ? kLines : kTray;
         }
         if (Find<CBlockPopup>()) return Buttons().size() == kPopupButton + 1 ? kWelcome : kReview;

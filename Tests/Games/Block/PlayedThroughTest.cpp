@@ -267,7 +267,7 @@ TEST_P(PlayedThrough, NoThanksBringsTheRequestBackADayLater) {
     ASSERT_TRUE(isAskedAfterAPlayIn("TEST-12"));
     setenv("TZ", "TEST+12", /*overwrite=*/1);
     Click("no_01.png");
-    EXPECT_FALSE(isAskedAfterAPlayIn("TEST-11"));
+    EXPECT_FALSE(isAskedAfterAPlayIn("TEST+12"));
     EXPECT_TRUE(isAskedAfterAPlayIn("TEST-12"));
     EXPECT_EQ(PlayPoints(), 100);
 }

@@ -79,8 +79,9 @@ TEST_P(StickerCalendar, StickersGoOntoDaysAndPagesTurn) {
     ASSERT_TRUE(Model().FindYearMonthDayArea(2012, 12, 1, saturday));
     EXPECT_LE(saturday.right, StickerLayout()->page.width) << "a sticker at its edge can't be seen";
 
-    game.DragTo(game.Icon(3), Stickers::DayPoint(10));
-    EXPECT_THAT(Stickers::On(10), IsEmpty()) << "the drawer is closed";
+    // Straight up, since a drag to the side may turn the page.
+    game.DragTo(game.Icon(3), {game.Icon(3).x, Stickers::DayPoint(10).y});
+    for (int day = 1; day <= 31; ++day) EXPECT_THAT(Stickers::On(day), IsEmpty()) << "the drawer is closed";
     game.Run(2);
 
     game.OpenDrawer();
