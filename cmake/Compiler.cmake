@@ -8,8 +8,10 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
 add_library(tumbletop_options INTERFACE)
 target_include_directories(tumbletop_options INTERFACE ${PROJECT_SOURCE_DIR})
-# No fused multiply-add: rounding is behaviour here, and must be the same on every machine.
-target_compile_options(tumbletop_options INTERFACE -Wall -Wextra -ffp-contract=off -fno-semantic-interposition)
+# No fused multiply-add, and `char` has a sign: rounding and ranges are behaviour here, and must be the same on every
+# machine.
+target_compile_options(tumbletop_options INTERFACE
+    -Wall -Wextra -ffp-contract=off -fsigned-char -fno-semantic-interposition)
 # Part of -Wall since g++ 13. The framework's classes hide inherited overloads by design, and every class below
 # `tagType` hides its virtual assignments merely by having an assignment of its own.
 target_compile_options(tumbletop_options INTERFACE -Wno-overloaded-virtual)

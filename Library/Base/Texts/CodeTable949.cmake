@@ -5,5 +5,5 @@ target_include_directories(MakeCodeTable949 PRIVATE ${PROJECT_SOURCE_DIR})
 target_compile_features(MakeCodeTable949 PRIVATE cxx_std_20)
 
 set(table ${PROJECT_BINARY_DIR}/CodeTable949.cpp)
-add_custom_command(OUTPUT ${table} COMMAND MakeCodeTable949 ${table} DEPENDS MakeCodeTable949)
+add_custom_command(OUTPUT ${table} COMMAND MakeCodeTable949 ${table} DEPENDS MakeCodeTable949 VERBATIM)
 target_sources(${target} PRIVATE ${table})
