@@ -56,7 +56,7 @@ public:
             if (Find<CBlockRetry>()) return kPackEnd;
             if (Find<CBlockStep>()) return kPraise;
             if (Find<CBlockStart>()) return kStart;
-            if (!Find<engine::Menu>()->isTouchEnabled()) return kFade;  // The board wakes a frame after its popup's end.
+            if (!Find<engine::Menu>()->isTouchEnabled()) return kFade;  // The board wakes in the next frame.
             return Process().IsScroll() ? kBelt : Process().IsLine() ? kLines : kTray;
         }
         if (Find<CBlockPopup>()) return Buttons().size() == kPopupButton + 1 ? kWelcome : kReview;
