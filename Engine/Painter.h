@@ -56,7 +56,7 @@ bool isActive();
 void beginPicture();
 /// Shows it in the window, unless that shows the same already.
 void endPicture();
-/// In window units. Thinner ones would fall between the pixels of the picture, or of a real window that shows it smaller.
+/// In window units. Thinner ones would fall between pixels, those of the real window too where it shows less of them.
 float thinnestStroke();
 /// Until the next call only that part of the picture is drawn in, in window units; all of it for an empty part.
 void clipTo(Rect part);

@@ -143,7 +143,7 @@ void CSceneTemp::orientationChanged(engine::Ref*) {
                              BoolText(m_bLogRedraw), AddressMark(&children()), static_cast<int>(children().size()));
     ErrorLog::Write_Platform("End orientationChanged %f : %f", window.width, window.height);
 
-    if (FitToSurface()) startTimer(&CSceneTemp::OnChangeResize, kRebuildDelay);
+    if (FitToSurface()) OnChangeResize(0);  // At once, since below a box no timer rings.
 }
 
 // Touches

@@ -30,7 +30,7 @@ public:
     /// After the hub has turned its layout: resizes the view now, and rebuilds the buttons a moment later.
     void SetChangeResize();
     void OnChangeResize(float seconds);
-    /// After the surface has changed its size: fits the game into it, and rebuilds the buttons a moment later.
+    /// After the surface has changed its size: fits the game into it and rebuilds the buttons.
     void orientationChanged(engine::Ref* object);
 
     /// Passes the hub's timers on to the game, which has no scene of its own here that would answer them.
