@@ -72,8 +72,9 @@ void Drawing::fan(std::span<painter::Corner const> corners, Texture* texture, pa
 void Drawing::drawOn(SDL_Renderer* renderer, Rect place) const {
     float const scaleX = place.size.width / m_size.width, scaleY = place.size.height / m_size.height;
     SDL_Rect const area = toSdl({{place.origin.x / scaleX, place.origin.y / scaleY}, m_size});
+    // The scale first: the viewport is in scaled units, and where SDL 2 runs on SDL 3 a later scale would change it.
     SDL_RenderSetScale(renderer, scaleX, scaleY);
-    SDL_RenderSetViewport(renderer, &area);  // In scaled units. Above SDL 3 it would change with a later scale.
+    SDL_RenderSetViewport(renderer, &area);
     for (std::size_t i = 0; i < m_batches.size(); ++i) {
         Batch const& batch = m_batches[i];
         SDL_Texture* const texture = batch.texture ? batch.texture->onDevice() : nullptr;

@@ -24,7 +24,6 @@ struct State {
     bool rasterising = true;
     Drawing picture;  ///< The last one, or the one under way.
     bool inPicture = false;
-    float thinnestStroke = 1;          ///< In the picture under way.
     std::vector<Held<Texture>> shown;  ///< Of the picture under way: without one that dies it would be incomplete.
     bool isStale = true;               ///< The window doesn't show the picture as it would look now.
     std::vector<Target> targets;
@@ -111,11 +110,7 @@ void beginPicture() {
     State& s = state();
     space = {};
     s.inPicture = s.renderer && s.rasterising;
-    if (!s.inPicture) return;
-    s.picture.begin(wantedPictureSize());
-    Size const picture = pictureSize(), shown = placeInWindow().size;
-    s.thinnestStroke =
-        shown.isEmpty() ? 1 : std::max({1.f, picture.width / shown.width, picture.height / shown.height});
+    if (s.inPicture) s.picture.begin(wantedPictureSize());
 }
 
 void endPicture() {
@@ -126,7 +121,11 @@ void endPicture() {
     s.shown.clear();
 }
 
-float thinnestStroke() { return state().targets.empty() ? state().thinnestStroke : 1; }
+float thinnestStroke() {
+    Size const picture = pictureSize(), shown = placeInWindow().size;
+    if (!state().targets.empty() || shown.isEmpty()) return 1;
+    return std::max({1.f, picture.width / shown.width, picture.height / shown.height});
+}
 
 void clipTo(Rect part) { state().picture.clipTo(part); }
 

@@ -56,7 +56,8 @@ bool isActive();
 void beginPicture();
 /// Shows it in the window, unless that shows the same already.
 void endPicture();
-/// In window units. Thinner ones would fall between pixels, those of the real window too where it shows less of them.
+/// The least width of a stroke, in window units: a pixel of the picture, or of the real window where that is larger.
+/// A thinner one would fall between the pixels.
 float thinnestStroke();
 /// Until the next call only that part of the picture is drawn in, in window units; all of it for an empty part.
 void clipTo(Rect part);

@@ -31,8 +31,8 @@ install_packages() {
     # Under one sudo, so that a refused password isn't asked for again.
     "${as_root[@]}" sh -c '
         apt-get update -qq || echo "The package lists could not be renewed; going on with the old ones." >&2
-        DEBIAN_FRONTEND=noninteractive exec apt-get install -y --no-install-recommends "$@"' \
-        apt-get $(awk '{print $1}' <<<"$missing") || fail "the packages above could not be installed."
+        DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "$@"' \
+        sh $(awk '{print $1}' <<<"$missing") || fail "the packages above could not be installed."
 }
 
 # build PRESET: brings build/PRESET up to date.

@@ -51,6 +51,13 @@ protected:
         event.key.repeat = repeat;
         Send(event);
     }
+    /// Without a screen some versions of SDL can't move a window.
+    static bool CanMove() {
+        int x = 0, y = 0;
+        SDL_SetWindowPosition(Real(), 3, 4);
+        SDL_GetWindowPosition(Real(), &x, &y);
+        return x == 3 && y == 4;
+    }
     static SDL_Window* Real() { return SDL_RenderGetWindow(painter::renderer()); }
 };
 
@@ -106,6 +113,7 @@ TEST_F(EngineWindow, TurnsSurfaceAndFrameSizeAtOnce) {
 TEST_F(EngineWindow, TheWholeWindowIsOnTheScreen) {
     SDL_Rect screen;
     ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &screen), 0);
+    bool const canMove = CanMove();
     window::close();
     // Upright it is too high for a screen of 1024 x 768, where its 386.3 x 768 round to another shape; on its side it
     // fits.
@@ -119,6 +127,7 @@ TEST_F(EngineWindow, TheWholeWindowIsOnTheScreen) {
         SDL_GetWindowPosition(Real(), &place.x, &place.y);
         EXPECT_EQ(place.w, shownWidth);
         EXPECT_EQ(place.h, shownHeight);
+        if (!canMove) return;
         EXPECT_EQ(place.x, screen.x + (screen.w - shownWidth) / 2);
         EXPECT_EQ(place.y, screen.y + (screen.h - shownHeight) / 2);
     };

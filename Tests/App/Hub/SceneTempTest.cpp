@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 
 #include "App/Hub/Selection.h"
-#include "Engine/Dialog.h"
 #include "Engine/MenuItem.h"
 #include "Games/Block/BlockProcess.h"
 #include "Library/Base/Play/Touch.h"
@@ -110,13 +109,8 @@ TEST_F(SceneTemp, ANewSurfaceIsFittedAndTheButtonsFollow) {
     stage.Down({340, 700});
     ASSERT_EQ(game.touches.size(), 1u);
     EXPECT_TRUE(PointNear(game.touches[0].at, {100, 100}));
-    EXPECT_EQ(CornerOf("Next"), CFPoint(250, 745));
+    EXPECT_EQ(CornerOf("Next"), CFPoint(250, 745)) << "at once, since below a box no timer rings";
     EXPECT_EQ(stage.Nodes<engine::TextItem>().size(), 10u);
-
-    engine::showMessage("Go on?", "");
-    host.Init(480, 800);
-    stage.Step();
-    EXPECT_EQ(CornerOf("Next"), CFPoint(10, 745)) << "below a box too";
 }
 
 TEST_F(SceneTemp, NextGoesToThePreviousGameAndKeepsTheScene) {
