@@ -74,7 +74,8 @@ void Drawing::drawOn(SDL_Renderer* renderer, Rect place) const {
     SDL_Rect const area = toSdl({{place.origin.x / scaleX, place.origin.y / scaleY}, m_size});
     // The scale first: the viewport is in scaled units, and where SDL 2 runs on SDL 3 a later scale would change it.
     SDL_RenderSetScale(renderer, scaleX, scaleY);
-    SDL_RenderSetViewport(renderer, &area);
+    // SDL may round it down, which would cut an edge off a picture that fills the window.
+    SDL_RenderSetViewport(renderer, place.origin == Point() ? nullptr : &area);
     for (std::size_t i = 0; i < m_batches.size(); ++i) {
         Batch const& batch = m_batches[i];
         SDL_Texture* const texture = batch.texture ? batch.texture->onDevice() : nullptr;

@@ -137,6 +137,16 @@ TEST_F(EnginePainter, AWindowAtRestGetsTheLastPictureInItsNewSize) {
     EXPECT_EQ(picture.at({101, 0}), kBlue);
 }
 
+TEST_F(EnginePainter, ThePictureFillsASmallerWindowToItsEdges) {
+    Add(make<ColorLayer>(kRed, 255));
+    for (int height = 10; height < 100; ++height) {
+        SDL_SetWindowSize(SDL_RenderGetWindow(painter::renderer()), 2 * height, height);
+        stage.Step();
+        painter::present();
+        EXPECT_EQ(InWindow(2 * height - 1, height - 1), kRed) << height;
+    }
+}
+
 TEST_F(EnginePainter, ThinLinesShowInASmallerWindowToo) {
     constexpr int kPosts = 15;
     struct Fence : Node {

@@ -32,6 +32,7 @@ void CCalendarScene_Com::MakeInterface(bool) {
     if (layout) {
         MakeBanners(*layout);
         m_cClock.Create(*this, ClockLook(), layout->clock, 0);
+        ShowTime();
     }
     m_pDrawer = engine::makeHeld<CCalendarLayer>();
     m_pDrawer->CreateCalendarLayer();
@@ -165,13 +166,17 @@ void CCalendarScene_Com::Step(double step, double, int result) {
     StepBanner(step);
     if (m_cRow.OnProcess(step) == UNITSPROCESS_ARRIVED) SetDays();
     m_pAnimation->UpdateAni(step, /*repeat=*/true);
-    CCalendar const& calendar = gcSelection.m_cCalendar;
-    if (calendar.m_cEvent.IsEnable()) ShowWobble();
+    if (gcSelection.m_cCalendar.m_cEvent.IsEnable()) ShowWobble();
 
     if (result & CCalendar::kBlink) m_cClock.Blink();
-    tagHMS const& now = calendar.m_tToday.m_tHMS;
+    ShowTime();
+}
+
+void CCalendarScene_Com::ShowTime() {
+    auto const& today = gcSelection.m_cCalendar.m_tToday;
+    tagHMS const& now = today.m_tHMS;
     m_cClock.ShowMarker(now.m_nHour >= 12);
-    m_cClock.ShowDate(calendar.m_tToday);
+    m_cClock.ShowDate(today);
     m_cClock.Show(CLOCK_HOUR, now.GetPAHour());
     m_cClock.Show(CLOCK_MINUTE, now.GetMinute());
 }

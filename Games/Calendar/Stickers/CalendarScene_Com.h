@@ -54,6 +54,7 @@ private:
 
     void GoToMonth(int playMode);
     void ShowWobble();
+    void ShowTime();
     void StepBanner(double step);
     void StepIndicators(double step);
     void WakeIndicators();
