@@ -39,8 +39,9 @@ void Sprite::drawPicture(Texture& texture, Rect part, Point corner) {
         if (m_flippedY) at.y = size().height - at.y;
         return painter::Corner{painter::space.apply(at), {x / whole.width, y / whole.height}};
     };
-    painter::Corner const corners[] = {cornerAt(left, bottom), cornerAt(right, bottom), cornerAt(right, top),
-                                       cornerAt(left, top)};
+    // In this order SDL's software renderer, too, takes them for a rectangle; other triangles it cuts off roughly.
+    painter::Corner const corners[] = {cornerAt(left, top), cornerAt(left, bottom), cornerAt(right, bottom),
+                                       cornerAt(right, top)};
     painter::fan(corners, &texture, painter::premultiplied(color(), opacity()), m_blend);
 }
 

@@ -35,7 +35,8 @@ constexpr auto kRestAfterResize = std::chrono::milliseconds(200);
 struct State {
     SDL_Window* window = nullptr;
     Size surface;
-    Events unreported;  ///< Since the last poll.
+    bool isTile = false;  ///< The desktop gave the new window a size of its own, and will go on doing so.
+    Events unreported;    ///< Since the last poll.
     Clock::time_point frameDue;
     std::optional<Clock::time_point> resized;  ///< When the window last changed its size, until that is dealt with.
     std::string lastError;
@@ -49,9 +50,10 @@ bool fail(std::string const& reason) {
     return false;
 }
 
-SDL_Window* createWindow(std::string const& title, int width, int height) {
+SDL_Window* createWindow(std::string const& title, Size size) {
     auto const create = [&](Uint32 flags) {
-        return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+        return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                static_cast<int>(size.width), static_cast<int>(size.height),
                                 flags | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     };
     // Asking for OpenGL at once spares the renderer from making the window a second time.
@@ -70,22 +72,35 @@ Size outerSize() {
     return Size(width, height);
 }
 
-/// Gives the window the surface's size, or less in proportion where its screen has no room for that beside the
-/// desktop's bars and the window's own borders, and puts it into the middle.
-void showWhole() {
-    SDL_Window* const window = state().window;
-    Size const surface = state().surface;
+/// `size`, or less in proportion where there is no room for that.
+Size shrunkInto(int width, int height, Size size) {
+    float const scale = std::min({1.f, width / size.width, height / size.height});
+    return {std::round(size.width * scale), std::round(size.height * scale)};
+}
+
+/// Makes the window as large as the surface, as far as its screen has room for that beside the desktop's bars and the
+/// window's own borders, and puts it into the middle. `asked` is the size that a new window was made with.
+///
+/// Where the desktop sets the size, it isn't asked for another: some versions of SDL then go by the refused one.
+void showWhole(std::optional<Size> asked = {}) {
+    State& s = state();
     SDL_Rect screen;
-    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &screen) != 0) return;
+    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(s.window), &screen) != 0) return;
     int top = 0, left = 0, bottom = 0, right = 0;
     SDL_PumpEvents();  // The desktop's answer to a new window tells its borders.
-    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+    if (SDL_GetWindowFlags(s.window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN)) return;
+    SDL_GetWindowBordersSize(s.window, &top, &left, &bottom, &right);
     int const width = screen.w - left - right, height = screen.h - top - bottom;
-    float const scale = std::min({1.f, width / surface.width, height / surface.height});
-    int const shownWidth = static_cast<int>(std::round(surface.width * scale));
-    int const shownHeight = static_cast<int>(std::round(surface.height * scale));
-    SDL_SetWindowSize(window, shownWidth, shownHeight);
-    SDL_SetWindowPosition(window, screen.x + left + (width - shownWidth) / 2,
+    if (asked) {
+        // Other desktops, too, make a window smaller that has no room.
+        Size const outer = outerSize();
+        s.isTile = outer.height > asked->height || (outer.width != asked->width && asked->width <= width);
+    }
+    if (s.isTile) return;
+    Size const shown = shrunkInto(width, height, s.surface);
+    int const shownWidth = static_cast<int>(shown.width), shownHeight = static_cast<int>(shown.height);
+    SDL_SetWindowSize(s.window, shownWidth, shownHeight);
+    SDL_SetWindowPosition(s.window, screen.x + left + (width - shownWidth) / 2,
                           screen.y + top + (height - shownHeight) / 2);
 }
 
@@ -205,14 +220,17 @@ bool open(std::string const& title, int width, int height) {
         return fail("there is no display");
     }
 
-    s.window = createWindow(title, width, height);
+    Size const surface(width, height);
+    SDL_Rect screen;
+    Size const asked = SDL_GetDisplayUsableBounds(0, &screen) == 0 ? shrunkInto(screen.w, screen.h, surface) : surface;
+    s.window = createWindow(title, asked);
     if (!s.window || !painter::open(s.window)) {
         std::string const reason = SDL_GetError();
         destroyWindow();
         return fail(reason);
     }
-    s.surface = Size(width, height);
-    showWhole();
+    s.surface = surface;
+    showWhole(asked);
     setTextInput(false);
     return true;
 }
@@ -226,6 +244,7 @@ void close() {
     view() = {};
     destroyWindow();
     state().surface = {};
+    state().isTile = false;
     state().unreported = {};
     state().resized.reset();
 }
@@ -248,6 +267,7 @@ void turn(bool portrait) {
     };
     State& s = state();
     view().setFrameSize(turned(windowSize()));
+    s.resized = Clock::now();  // A window that keeps its size needs a surface that fills it.
     if (!s.window || turned(s.surface) == s.surface) return;
     s.surface = turned(s.surface);
     s.unreported.newSurface = true;

@@ -28,16 +28,25 @@ install_packages() {
         echo "That takes the rights of root, so sudo may ask for your password."
         as_root=(sudo)
     fi
-    # Under one sudo, so that a refused password isn't asked for again.
+    # Under one sudo, so that a refused password isn't asked for again. A new desktop's own updates may take minutes.
     "${as_root[@]}" sh -c '
         apt-get update -qq || echo "The package lists could not be renewed; going on with the old ones." >&2
-        DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "$@"' \
+        DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends \
+            -o DPkg::Lock::Timeout=600 "$@"' \
         sh $(awk '{print $1}' <<<"$missing") || fail "the packages above could not be installed."
+}
+
+# set_up PRESET [OPTION...]: looks for Java anew, since an upgrade of the system may have taken the one found before.
+set_up() {
+    cmake --preset "$@" -U 'J*' || fail "the build could not be set up; the reason stands above."
 }
 
 # build PRESET: brings build/PRESET up to date.
 build() {
-    [[ -f build/$1/build.ninja ]] || cmake --preset "$1" || fail "the build could not be set up; the reason stands above."
+    local java
+    java=$(sed -n 's/^JAVA_INCLUDE_PATH:PATH=//p' "build/$1/CMakeCache.txt" 2>/dev/null)
+    # A power cut can leave an empty file.
+    [[ -s build/$1/build.ninja && -d $java ]] || set_up "$1"
     ninja -C "build/$1" -j "${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}" || fail "the build failed; the reason stands above."
 }
 

@@ -159,6 +159,15 @@ TEST_F(EngineWindow, AWindowThatRestsInAnotherShapeGetsASurfaceThatFillsIt) {
     EXPECT_FALSE(window::pollEvents().newSurface);
 }
 
+TEST_F(EngineWindow, ATurnLooksAtTheWindowAgain) {
+    SDL_SetWindowSize(Real(), 300, 200);
+    SDL_FlushEvent(SDL_WINDOWEVENT);  // Nobody has heard of it.
+    window::turn(false);
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    EXPECT_TRUE(window::pollEvents().newSurface);
+    EXPECT_EQ(window::surfaceSize(), Size(300, 200));
+}
+
 TEST_F(EngineWindow, EverythingShowsAsBeforeAfterALostDevice) {
     Sprite* const sprite = Add(makeSprite("redblue.png"), {50, 50});
     sprite->setScale(3);
