@@ -39,7 +39,7 @@ void Sprite::drawPicture(Texture& texture, Rect part, Point corner) {
         if (m_flippedY) at.y = size().height - at.y;
         return painter::Corner{painter::space.apply(at), {x / whole.width, y / whole.height}};
     };
-    // In this order SDL's software renderer, too, takes them for a rectangle; other triangles it cuts off roughly.
+    // SDL's software renderer knows a rectangle by this order only, and may cut pieces off other triangles.
     painter::Corner const corners[] = {cornerAt(left, top), cornerAt(left, bottom), cornerAt(right, bottom),
                                        cornerAt(right, top)};
     painter::fan(corners, &texture, painter::premultiplied(color(), opacity()), m_blend);

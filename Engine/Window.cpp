@@ -35,7 +35,7 @@ constexpr auto kRestAfterResize = std::chrono::milliseconds(200);
 struct State {
     SDL_Window* window = nullptr;
     Size surface;
-    bool isTile = false;  ///< The desktop gave the new window a size of its own, and will go on doing so.
+    bool isTile = false;  ///< The desktop gave the new window another size than was asked for.
     Events unreported;    ///< Since the last poll.
     Clock::time_point frameDue;
     std::optional<Clock::time_point> resized;  ///< When the window last changed its size, until that is dealt with.
@@ -72,42 +72,52 @@ Size outerSize() {
     return Size(width, height);
 }
 
+/// Where the window has room on its screen, beside the desktop's bars and its own borders; empty if that is unknown.
+SDL_Rect room() {
+    SDL_Rect screen;
+    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(state().window), &screen) != 0) return {};
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_PumpEvents();  // The desktop's answer to a new window tells its borders.
+    SDL_GetWindowBordersSize(state().window, &top, &left, &bottom, &right);
+    return {screen.x + left, screen.y + top, screen.w - left - right, screen.h - top - bottom};
+}
+
 /// `size`, or less in proportion where there is no room for that.
-Size shrunkInto(int width, int height, Size size) {
-    float const scale = std::min({1.f, width / size.width, height / size.height});
+Size shrunkInto(SDL_Rect room, Size size) {
+    float const scale = std::min({1.f, room.w / size.width, room.h / size.height});
     return {std::round(size.width * scale), std::round(size.height * scale)};
 }
 
-/// Makes the window as large as the surface, as far as its screen has room for that beside the desktop's bars and the
-/// window's own borders, and puts it into the middle. `asked` is the size that a new window was made with.
-///
-/// Where the desktop sets the size, it isn't asked for another: some versions of SDL then go by the refused one.
-void showWhole(std::optional<Size> asked = {}) {
-    State& s = state();
-    SDL_Rect screen;
-    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(s.window), &screen) != 0) return;
-    int top = 0, left = 0, bottom = 0, right = 0;
-    SDL_PumpEvents();  // The desktop's answer to a new window tells its borders.
-    if (SDL_GetWindowFlags(s.window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN)) return;
-    SDL_GetWindowBordersSize(s.window, &top, &left, &bottom, &right);
-    int const width = screen.w - left - right, height = screen.h - top - bottom;
-    if (asked) {
-        // Other desktops, too, make a window smaller that has no room.
-        Size const outer = outerSize();
-        s.isTile = outer.height > asked->height || (outer.width != asked->width && asked->width <= width);
-    }
-    if (s.isTile) return;
-    Size const shown = shrunkInto(width, height, s.surface);
-    int const shownWidth = static_cast<int>(shown.width), shownHeight = static_cast<int>(shown.height);
-    SDL_SetWindowSize(s.window, shownWidth, shownHeight);
-    SDL_SetWindowPosition(s.window, screen.x + left + (width - shownWidth) / 2,
-                          screen.y + top + (height - shownHeight) / 2);
+/// Has the desktop made the new window larger than `asked`, or smaller although there was room? Then it sets the size
+/// of all windows.
+bool hasOwnSize(Size asked) {
+    SDL_Rect const place = room();
+    Size const outer = outerSize();
+    auto const isOwn = [](float side, float asked, int room) {
+        return side > asked || (side < asked && asked <= room);
+    };
+    return isOwn(outer.width, asked.width, place.w) || isOwn(outer.height, asked.height, place.h);
+}
+
+/// Gives the window the surface's size, as far as there is room, and puts it into the middle. Where the desktop sets
+/// the size, it isn't asked for another: some versions of SDL then go by the refused one.
+void showWhole() {
+    State const& s = state();
+    SDL_Rect const place = room();
+    bool const isFull = SDL_GetWindowFlags(s.window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN);
+    if (SDL_RectEmpty(&place) || isFull || s.isTile) return;
+    Size const shown = shrunkInto(place, s.surface);
+    int const width = static_cast<int>(shown.width), height = static_cast<int>(shown.height);
+    SDL_SetWindowSize(s.window, width, height);
+    SDL_SetWindowPosition(s.window, place.x + (place.w - width) / 2, place.y + (place.h - height) / 2);
 }
 
 /// Rounding may have cost a shrunken window a pixel of its shape.
 bool areAlike(Size one, Size other) {
     return std::abs(one.width - other.width) <= 1 && std::abs(one.height - other.height) <= 1;
 }
+
+bool isTooLarge(Size surface) { return std::max(surface.width, surface.height) > painter::kLongestSide; }
 
 /// A window that has come to rest in another shape gets a surface that fills it.
 void fillResizedWindow() {
@@ -117,8 +127,7 @@ void fillResizedWindow() {
     // Some devices draw the first picture after a change as if the window still had its old size.
     painter::invalidate();
     Size const outer = outerSize();
-    if (areAlike(painter::placeIn(outer).size, outer) || std::max(outer.width, outer.height) > painter::kLongestSide)
-        return;
+    if (areAlike(painter::placeIn(outer).size, outer) || isTooLarge(outer)) return;
     s.surface = outer;
     s.unreported.newSurface = true;
 }
@@ -204,7 +213,7 @@ void onEvent(SDL_Event const& event) {
 bool open(std::string const& title, int width, int height) {
     State& s = state();
     if (s.window) return true;
-    if (std::min(width, height) < 1 || std::max(width, height) > painter::kLongestSide) {
+    if (std::min(width, height) < 1 || isTooLarge(Size(width, height))) {
         return fail("no surface has the size " + std::to_string(width) + " x " + std::to_string(height));
     }
     // Else each touch would come twice, as a finger and as the mouse.
@@ -220,17 +229,19 @@ bool open(std::string const& title, int width, int height) {
         return fail("there is no display");
     }
 
-    Size const surface(width, height);
+    Size asked(width, height);
     SDL_Rect screen;
-    Size const asked = SDL_GetDisplayUsableBounds(0, &screen) == 0 ? shrunkInto(screen.w, screen.h, surface) : surface;
+    if (SDL_GetDisplayUsableBounds(0, &screen) == 0) asked = shrunkInto(screen, asked);
     s.window = createWindow(title, asked);
     if (!s.window || !painter::open(s.window)) {
         std::string const reason = SDL_GetError();
         destroyWindow();
         return fail(reason);
     }
-    s.surface = surface;
-    showWhole(asked);
+    s.isTile = hasOwnSize(asked);
+    Size const outer = outerSize();
+    s.surface = s.isTile && !isTooLarge(outer) ? outer : Size(width, height);
+    showWhole();
     setTextInput(false);
     return true;
 }
@@ -244,7 +255,6 @@ void close() {
     view() = {};
     destroyWindow();
     state().surface = {};
-    state().isTile = false;
     state().unreported = {};
     state().resized.reset();
 }

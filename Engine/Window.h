@@ -21,9 +21,9 @@
 /// See also Director.h (pause, resume, end), Input.h (touches, keys, text) and Dialog.h.
 namespace engine::window {
 
-/// Opens a resizable window with a surface of that size. The frame size is the application's to set. False, with the
-/// reason in `lastError` and the log, when there is no display; true, and no change, when the window is open. Desktops
-/// also sort windows by the title of a process's first one.
+/// Opens a resizable window with a surface of that size, or of the window's where the desktop sets that. The frame size
+/// is the application's to set. False, with the reason in `lastError` and the log, when there is no display; true, and
+/// no change, when the window is open. Desktops also sort windows by the title of a process's first one.
 bool open(std::string const& title, int width, int height);
 /// Lets the scenes leave, empties the caches and closes the window: the engine is as before its start.
 void close();
@@ -35,7 +35,8 @@ void setIcon(std::string_view path);
 
 /// In whole pixels. `turn` changes it, and so does a user who gives the window another shape, once the new size rests.
 Size surfaceSize();
-/// Turns window, surface and frame size, unless they lie that way already.
+/// Turns window, surface and frame size, unless they lie that way already. A window whose size the desktop sets stays
+/// as it is, and soon gets a surface that fills it.
 void turn(bool portrait);
 
 struct Events {

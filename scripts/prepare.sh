@@ -43,10 +43,9 @@ set_up() {
 
 # build PRESET: brings build/PRESET up to date.
 build() {
-    local java
-    java=$(sed -n 's/^JAVA_INCLUDE_PATH:PATH=//p' "build/$1/CMakeCache.txt" 2>/dev/null)
     # A power cut can leave an empty file.
-    [[ -s build/$1/build.ninja && -d $java ]] || set_up "$1"
+    [[ -s build/$1/build.ninja && -d $(sed -n 's/^JAVA_INCLUDE_PATH:PATH=//p' "build/$1/CMakeCache.txt") ]] ||
+        set_up "$1"
     ninja -C "build/$1" -j "${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}" || fail "the build failed; the reason stands above."
 }
 
