@@ -35,7 +35,7 @@ constexpr auto kRestAfterResize = std::chrono::milliseconds(200);
 struct State {
     SDL_Window* window = nullptr;
     Size surface;
-    bool isTile = false;  ///< The desktop gave the new window another size than was asked for.
+    bool isTile = false;  ///< The desktop sets the window's size, and would refuse another.
     Events unreported;    ///< Since the last poll.
     Clock::time_point frameDue;
     std::optional<Clock::time_point> resized;  ///< When the window last changed its size, until that is dealt with.
@@ -88,8 +88,7 @@ Size shrunkInto(SDL_Rect room, Size size) {
     return {std::round(size.width * scale), std::round(size.height * scale)};
 }
 
-/// Has the desktop made the new window larger than `asked`, or smaller although there was room? Then it sets the size
-/// of all windows.
+/// Has the desktop made the new window larger than `asked`, or smaller although there was room?
 bool hasOwnSize(Size asked) {
     SDL_Rect const place = room();
     Size const outer = outerSize();
@@ -238,9 +237,10 @@ bool open(std::string const& title, int width, int height) {
         destroyWindow();
         return fail(reason);
     }
-    s.isTile = hasOwnSize(asked);
+    bool const isOwn = hasOwnSize(asked);
+    s.isTile = isOwn && !(SDL_GetWindowFlags(s.window) & SDL_WINDOW_MAXIMIZED);  // That one can be restored.
     Size const outer = outerSize();
-    s.surface = s.isTile && !isTooLarge(outer) ? outer : Size(width, height);
+    s.surface = isOwn && !isTooLarge(outer) ? outer : Size(width, height);
     showWhole();
     setTextInput(false);
     return true;
