@@ -114,10 +114,10 @@ def _plate(bitten):
 
 
 def _timer():
-    """It runs down over a player's two cards, which show in its middle."""
-    band = ring(0, 0, 55, 55, 9)
-    marks = flat(circle(0, -55, 2.4).around(12), CREAM.base)
-    return Picture.about_origin(140, 140, flat(band.grown(5), INK.dark, 0.35) + solid(band, ORANGE, relief=2) + marks)
+    """It runs down around a player's cards, as far out and as thin as lets each be read."""
+    band = ring(0, 0, 67, 67, 3)
+    marks = flat(circle(0, -67, 1.2).around(12), CREAM.base)
+    return Picture.about_origin(140, 140, flat(band.grown(1.5), ORANGE.dark) + flat(band, ORANGE.base) + marks)
 
 
 def dark_field(width, height):

@@ -23,6 +23,9 @@ constexpr engine::Point kSliderAmount{57, 29};
 constexpr CFPoint kKnobSize(66, 67);
 constexpr CFRect kKnobWay(731, 108, 731, 326);
 
+/// To the left edge, for a user whose cards the panel would hide.
+constexpr CFPoint kToOtherSide(-kPanelCorner.x, 0);
+
 constexpr double kRaiseRates[] = {0.1, 0.25, 0.5, 0.75, 1};
 
 CCardProcess& Table() { return gcSelection.m_cCardProcess; }
@@ -56,11 +59,9 @@ void CPokerBet::CreatePokerBet() {
 
     cSlider.SetType(1);
     cSlider.CreateTouchMove(CFRect(kKnobWay.TopLeft(), kKnobSize, LRTB_CENTER));
-    cSlider.SetMoveArea(kKnobWay);
-    cSlider.SetMoveAreaPosVertical(0);
     pKnob = CTSprite::NewSprite(kKnob.Name());
-    PlaceKnob();
     add(pKnob, 1);
+    PlaceRaises({});
     SetEnableShow(true);
 }
 
@@ -76,7 +77,6 @@ void CPokerBet::MakeRaisePanel() {
         {kRaiseAllIn, &CPokerBet::ButtonRaiseAllin},
     };
     pMoneyBox = CTSprite::NewSprite(kRaisePanel.Name());
-    pMoneyBox->SetSpritePos(this, ToEnginePoint(kPanelCorner), 1);
     add(pMoneyBox, 1);
 
     // All that lies on the panel is placed in its space, also the buttons, whose menu is as large as the window.
@@ -101,6 +101,18 @@ void CPokerBet::MakeRaisePanel() {
     pLabelSlider = makeAmount(kSliderAmount);
 }
 
+void CPokerBet::PlaceRaises(CFPoint shift) {
+    float const rate = cSlider.RateMoveAreaVertical();
+    pMoneyBox->SetSpritePos(this, ToEnginePoint(kPanelCorner + shift), 1);
+    cSlider.SetMoveArea(kKnobWay + shift);
+    cSlider.SetMoveAreaPosVertical(rate);
+    PlaceKnob();
+}
+
+bool CPokerBet::IsAtLeft() const {
+    return pMoneyBox && pMoneyBox->isShown() && cSlider.m_rcLimit.left < kKnobWay.left;
+}
+
 void CPokerBet::PlaceKnob() {
     tagObjectView view;
     cSlider.GetObjectView(&view);
@@ -113,6 +125,8 @@ void CPokerBet::SetBet() {
     CCardProcess& table = Table();
     int const open = table.tCurBet.nBet;
     if (!pMoneyBox) return;
+    bool const hidesCards = table.cUserCards.GetCardArea(table.tCurBet.nArray, 1).right > kPanelCorner.x;
+    PlaceRaises(hidesCards ? kToOtherSide : CFPoint());
     // These have the same bits in both families of kinds.
     pCall->setEnabled(open & BET_CALL);
     pCheck->setEnabled(open & BET_CHECK);

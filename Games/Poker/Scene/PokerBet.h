@@ -22,6 +22,8 @@ public:
     void CreatePokerBet();
     /// Enables what is open to the seat that must act, names the amounts, and shows the popup.
     void SetBet();
+    /// Whether the raise panel shows at the left edge, over the table's exit, since it would hide the user's cards.
+    bool IsAtLeft() const;
 
     // Each bets, and hides the popup.
     void ButtonCall(engine::Ref* sender);
@@ -44,6 +46,8 @@ private:
     static constexpr int kRaiseButtons = 5;
 
     void MakeRaisePanel();
+    /// Panel and slider, that far from their usual places. The knob keeps its rate.
+    void PlaceRaises(CFPoint shift);
     void PlaceKnob();
     void OpenRaise(int button, bool open);
     /// The raises of the small/big games, by shares of the room, and those of the others.

@@ -239,6 +239,7 @@ void CPokerScene::ResetPlayerPos() {
 // Buttons
 
 void CPokerScene::ButtonExit(engine::Ref*) {
+    if (m_pBet && m_pBet->IsAtLeft()) return;  // Menus hear of touches before the panel in front of them.
     Table().DelUser();
     // Else they would seat everybody again and go on.
     Table().RemovePlayTimer(CARDTIMER_ID);

@@ -101,6 +101,40 @@ TEST(PokerScene, RaisesByButtonAndBySlider) {
     EXPECT_TRUE(game.Sees("ralse.png"));
 }
 
+TEST(PokerScene, RaisesLeaveTheUsersCardsInSight) {
+    constexpr float kRimOfCard = 4;
+    for (int type = GAMETYPE_HOLDOM; type < GAMETYPE_TOTAL; ++type) {
+        for (int seat = 0; seat < (type == GAMETYPE_HOLDOM ? 9 : 5); ++seat) {
+            CardGame game;
+            while (Table().nGameType != type) Table().NextGameType();
+            game.TapSprite("back_01.png");
+            game.Tap(CardGame::CenterOf(*game.Sprites("sit.png").at(seat)));
+            ASSERT_TRUE(game.PlayUntil([&] { return game.IsAsked() && game.Sees("money_box.png"); }));
+            ASSERT_EQ(Table().nSingleArray, seat);
+            game.Screenshot("poker-raise" + std::to_string(type) + std::to_string(seat));
+            CFRect const panel = ToFRect(CardGame::DesignBounds(game.SpriteOf("money_box.png")));
+            EXPECT_LT(Table().cUserCards.GetUserArea(seat).IntersectRect(panel).Width(), kRimOfCard)
+                << "game " << type << ", seat " << seat;
+        }
+    }
+}
+
+TEST(PokerScene, RaisesAtTheLeftEdgeStandInForTheExit) {
+    constexpr engine::Point kExit{63, 30};
+    constexpr int kSeatAtTheRight = 7;
+    CardGame game;
+    game.Tap(CardGame::CenterOf(*game.Sprites("sit.png").at(kSeatAtTheRight)));
+    ASSERT_TRUE(game.RunUntil([&] { return game.IsAsked(); }, 60));
+    long long const money = Table()[kSeatAtTheRight].second.llMoney;
+    game.TapDesign(kExit);
+    EXPECT_TRUE(game.IsAsked()) << "nobody leaves by a button that can't be seen";
+    game.DragDesign({149, 108}, {149, 217});
+    EXPECT_FALSE(game.IsAsked());
+    EXPECT_NEAR(Table()[kSeatAtTheRight].second.llMoney, money / 2.0, money / 100.0);
+    game.TapDesign(kExit);
+    EXPECT_EQ(game.SpritesLike("sit.png").size(), 9u);
+}
+
 TEST(PokerScene, OnlyTheFingerOnTheKnobBetsWithIt) {
     CardGame game;
     game.SitDown();
