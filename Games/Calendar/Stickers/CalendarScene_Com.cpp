@@ -170,6 +170,13 @@ void CCalendarScene_Com::Step(double step, double, int result) {
 
     if (result & CCalendar::kBlink) m_cClock.Blink();
     ShowTime();
+    ShowText();
+}
+
+void CCalendarScene_Com::ShowText() {
+    bool const showsField = engine::TextField::edited() || m_pLabel->text().empty();
+    m_pTextField->setVisible(showsField);
+    m_pLabel->setVisible(!showsField);
 }
 
 void CCalendarScene_Com::ShowTime() {

@@ -55,6 +55,8 @@ private:
     void GoToMonth(int playMode);
     void ShowWobble();
     void ShowTime();
+    /// What is typed and what was lie in the same place.
+    void ShowText();
     void StepBanner(double step);
     void StepIndicators(double step);
     void WakeIndicators();

@@ -215,3 +215,26 @@ TEST(StickerCalendarTouch, APageDraggedExactlyIntoPlaceIsTheModelsMonth) {
 }
 
 }  // namespace
+
+TEST(StickerCalendarText, ALineIsSeenAloneWhileItIsTypedAndAfterwards) {
+    Stickers game(1, 480, 800);
+    auto const texts = [&] {
+        game.Run(0.1f);
+        return game.Texts();
+    };
+    auto const open = [&] { game.TapDesign({200, 225}); };
+    EXPECT_THAT(texts(), ElementsAre("123456789"));
+    open();
+    EXPECT_THAT(texts(), ElementsAre("-"));
+    engine::input::typeText("Picnic");
+    EXPECT_THAT(texts(), ElementsAre("Picnic"));
+    EXPECT_EQ(game.Find<engine::TextField>()->value(), "Picnic");
+    engine::input::typeText("\n");
+    EXPECT_THAT(texts(), ElementsAre("Picnic"));
+    EXPECT_FALSE(game.Find<engine::TextField>());
+
+    open();
+    for (int i = 0; i < 6; ++i) engine::input::deleteBackward();
+    engine::input::typeText("\n");
+    EXPECT_THAT(texts(), ElementsAre("-")) << "else nobody could find the place";
+}
