@@ -121,6 +121,7 @@ TEST(TargetGame, ARoundFromTheModesToItsResultAndBack) {
     for (char const* picture : {"result_time.png", "result_easy.png", "bestscore.png"}) {
         EXPECT_TRUE(child.Sees(picture)) << picture;
     }
+    EXPECT_EQ(child.SpriteNames().back(), "sound_on.png") << "what can be tapped can be seen";
     EXPECT_FALSE(child.Sees("bar_time.png"));
     EXPECT_THAT(child.TakeSounds(), Contains("clap"));
 
