@@ -41,12 +41,20 @@ set_up() {
     cmake --preset "$@" -U 'J*' || fail "the build could not be set up; the reason stands above."
 }
 
-# build PRESET: brings build/PRESET up to date.
+# build PRESET [NAME:TYPE=VALUE]: brings build/PRESET up to date, with that setting. One build at a time writes there.
 build() {
-    # A power cut can leave an empty file.
-    [[ -s build/$1/build.ninja && -d $(sed -n 's/^JAVA_INCLUDE_PATH:PATH=//p' "build/$1/CMakeCache.txt") ]] ||
-        set_up "$1"
-    ninja -C "build/$1" -j "${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}" || fail "the build failed; the reason stands above."
+    local cache=build/$1/CMakeCache.txt
+    mkdir -p "build/$1" || fail "there is no place for the build; the reason stands above."
+    {
+        flock --nonblock 9 || { echo "${0##*/}: waiting for the build that is under way." >&2 && flock 9; }
+        # A power cut can leave an empty file.
+        if [[ ! -s build/$1/build.ninja || ! -d $(sed -n 's/^JAVA_INCLUDE_PATH:PATH=//p' "$cache") ]] ||
+            { [[ -n ${2-} ]] && ! grep -qxF "$2" "$cache"; }; then
+            set_up "$1" ${2+"-D$2"}
+        fi
+        ninja -C "build/$1" -j "${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}" ||
+            fail "the build failed; the reason stands above."
+    } 9<"build/$1"
 }
 
 # Java reads a folder's name by the locale. Only where it has to change, since that also turns a Korean game English.
