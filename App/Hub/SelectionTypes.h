@@ -45,6 +45,8 @@ enum {
     TESTTYPE_DEBUG = 8,
     TESTTYPE_DRAW = 16,
 };
+/// Not one of the bits, but the whole value: the target game opens all its ways.
+inline constexpr int TESTTYPE_ALLOPEN = 1;
 
 enum { TOOLTYPE_NONE = 0, TOOLTYPE_SCROLL = 1, TOOLTYPE_BLOCK = 2 };
 

@@ -13,9 +13,6 @@ namespace {
 
 using engine::Point;
 
-/// The whole value of the setting "testtype", not a bit of it.
-constexpr int kTestOpensAll = 1;
-
 constexpr struct {
     tagTargetPicture picture;
     char const* sound;
@@ -52,7 +49,7 @@ void CGameSceneD::ChooseMode(int type, void (CGameSceneD::*next)()) {
 }
 
 void CGameSceneD::EnableModes() {
-    bool const tested = gcSelection.m_nTestType == kTestOpensAll;
+    bool const tested = gcSelection.m_nTestType == TESTTYPE_ALLOPEN;
     m_cModes.EnableButton(TARGETTYPE_CRAZY, tested || Process().IsCrazy());
     m_cModes.EnableButton(TARGETTYPE_NEVERENDING, tested || Process().IsNeverEnding());
 }
