@@ -18,7 +18,8 @@ enum {
 /// - its pictures: `PACKS` in Art/pieces/, with their sizes in Tests/Used/Package/block.txt;
 /// - its card: `_BOXES` in Art/games/block/select.py, and its names behind the others in BlockResources.cpp and .h;
 /// - if its name is short, `PackNameAt` in PopupLayout.h and the widths in Art/games/block/ingame.py;
-/// - if it says names, a row in `kTalkingPacks` in BlockScene.cpp, with their sounds in BlockResources.cpp;
+/// - if it says names, a row in `kTalkingPacks` in BlockScene.cpp, with their sounds in BlockResources.cpp, made from
+///   `SPOKEN` in Art/sounds/speech.py;
 /// - if it has sparks of its own, `SparksOf` in BoardViews.cpp.
 enum {
     BLOCKPACK_SHAPES,

@@ -10,8 +10,8 @@ constexpr int kFailOfMove = 15;
 constexpr int kPointsOfLongCell = 50;
 constexpr int kPointsOfOtherEvent = 75;
 
-/// The goal or limit where the tables have none.
-constexpr int kUsualEnd = 300;
+/// The goal or limit of a level that the tables lack.
+constexpr int kEndBeyondTables = 300;
 
 constexpr double kAfterFail = 1;
 constexpr double kAfterEnd = 1.2;
@@ -78,13 +78,13 @@ int CPuzzleProcess::MakeSkillLevel(int kind, int add) {
 }
 
 int CPuzzleProcess::GetGoal() const {
-    int goal = kUsualEnd;
+    int goal = kEndBeyondTables;
     m_cvGoal.GetVector(m_nGoalLevel, goal);
     return goal;
 }
 
 int CPuzzleProcess::GetFailLimit() const {
-    int limit = kUsualEnd;
+    int limit = kEndBeyondTables;
     m_cvTimeGoal.GetVector(m_nTimeGoalLevel, limit);
     return limit;
 }

@@ -17,6 +17,7 @@ constexpr std::string_view kCardPictures[] = {
     "pack_01_02.png", "pack_02_02.png",   "pack_02_02_S.png", "pack_03_02.png", "pack_03_02_S.png",
     "pack_04_02.png", "pack_04_02_S.png", "pack_05_02.png",   "pack_06_02.png",
 };
+static_assert(std::size(kCardPictures) == BLOCKPACK_TOTAL);
 
 std::string NameOf(int kind, PiecePicture picture) { return blockres::PieceName(kind, static_cast<int>(picture)); }
 

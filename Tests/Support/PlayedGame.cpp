@@ -135,6 +135,7 @@ Rect PlayedGame::DesignBounds(engine::Node& node) {
 void PlayedGame::Screenshot(std::string const& name) {
     char const* const folder = std::getenv("TUMBLETOP_SCREENSHOTS");
     if (!folder) return;
+    std::filesystem::create_directories(folder);
     std::string const path = std::string(folder) + "/" + name + "-" + testing::PrintToString(m_device) + ".png";
     if (!SaveScreenshot(path)) throw std::runtime_error("can't write " + path);
 }
