@@ -109,9 +109,7 @@ void CPokerBet::PlaceRaises(CFPoint shift) {
     PlaceKnob();
 }
 
-bool CPokerBet::IsAtLeft() const {
-    return pMoneyBox && pMoneyBox->isShown() && cSlider.m_rcLimit.left < kKnobWay.left;
-}
+bool CPokerBet::IsAtLeft() const { return pMoneyBox && pMoneyBox->isShown() && cSlider.m_rcLimit.left < kKnobWay.left; }
 
 void CPokerBet::PlaceKnob() {
     tagObjectView view;
