@@ -41,20 +41,18 @@ set_up() {
     cmake --preset "$@" -U 'J*' || fail "the build could not be set up; the reason stands above."
 }
 
-# build PRESET [NAME:TYPE=VALUE]: brings build/PRESET up to date, with that setting. One build at a time writes there.
+# build PRESET [-DNAME:TYPE=VALUE]: brings build/PRESET up to date, with that setting. Until descriptor 9 is closed,
+# others wait here: they would write the same files, or change the tests that run.
 build() {
     local cache=build/$1/CMakeCache.txt
-    mkdir -p "build/$1" || fail "there is no place for the build; the reason stands above."
-    {
-        flock --nonblock 9 || { echo "${0##*/}: waiting for the build that is under way." >&2 && flock 9; }
-        # A power cut can leave an empty file.
-        if [[ ! -s build/$1/build.ninja || ! -d $(sed -n 's/^JAVA_INCLUDE_PATH:PATH=//p' "$cache") ]] ||
-            { [[ -n ${2-} ]] && ! grep -qxF "$2" "$cache"; }; then
-            set_up "$1" ${2+"-D$2"}
-        fi
-        ninja -C "build/$1" -j "${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}" ||
-            fail "the build failed; the reason stands above."
-    } 9<"build/$1"
+    mkdir -p "build/$1" && exec 9<"build/$1" || fail "build/$1 can't be used; the reason stands above."
+    flock --nonblock 9 || { echo "${0##*/}: waiting for another one that is at work in build/$1." >&2 && flock 9; }
+    # A power cut can leave an empty file.
+    if [[ ! -s build/$1/build.ninja || ! -d $(sed -n 's/^JAVA_INCLUDE_PATH:PATH=//p' "$cache") ]] ||
+        { (($# > 1)) && ! grep -qxF "${2#-D}" "$cache"; }; then
+        set_up "$@"
+    fi
+    ninja -C "build/$1" -j "${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}" || fail "the build failed; the reason stands above."
 }
 
 # Java reads a folder's name by the locale. Only where it has to change, since that also turns a Korean game English.

@@ -133,7 +133,7 @@ void CGameSceneD::MakeMenus() {
                                       [this](engine::MenuItem*) { itemSound(); });
     m_pSound->setIndex(SoundManager::m_bNoSound);
     ToPosMake::MakeResizePosNodeChild(m_pSound, {418, 122}, 1, 0);
-    add(engine::makeMenu({m_pSound}), 1);  // In front of the popups, which would cover all but a sliver of it.
+    add(engine::makeMenu({m_pSound}), 1);  // In front of the result, which would cover all but a sliver.
 
     m_pPauseMenu = AddMenu<Game>(*this, kPause);
     ShowMenu(*m_pPauseMenu, false);

@@ -114,7 +114,7 @@ def _plate(bitten):
 
 
 def _timer():
-    """It runs down around a player's cards, as far out and as thin as lets each be read."""
+    """It runs down around a player's cards, wide and thin, so that each can be read."""
     band = ring(0, 0, 67, 67, 3)
     marks = flat(circle(0, -67, 1.2).around(12), CREAM.base)
     return Picture.about_origin(140, 140, flat(band.grown(1.5), ORANGE.dark) + flat(band, ORANGE.base) + marks)

@@ -115,6 +115,7 @@ void CCalendarScene_Com::MakeTexts() {
     m_pTextField->CreateTextFieldTTF({100, 200, 200, 50}, engine::Align::kLeft, {255, 255, 0},
                                      engine::actions::call({this, &CCalendarScene_Com::OnTextFieldTTF}));
     add(m_pTextField, kTextZ);
+    ShowText();
 }
 
 void CCalendarScene_Com::OnTextFieldTTF() {

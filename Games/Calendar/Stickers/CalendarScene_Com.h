@@ -55,7 +55,7 @@ private:
     void GoToMonth(int playMode);
     void ShowWobble();
     void ShowTime();
-    /// What is typed and what was lie in the same place.
+    /// The field and the label lie in the same place, so only one of them shows.
     void ShowText();
     void StepBanner(double step);
     void StepIndicators(double step);

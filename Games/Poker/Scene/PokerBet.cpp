@@ -23,7 +23,9 @@ constexpr engine::Point kSliderAmount{57, 29};
 constexpr CFPoint kKnobSize(66, 67);
 constexpr CFRect kKnobWay(731, 108, 731, 326);
 
-/// To the left edge, for a user whose cards the panel would hide.
+/// Cards that reach further to the right lie behind the panel, not just with their rim.
+constexpr float kCardsInSight = 600;
+/// To the left edge, for such cards.
 constexpr CFPoint kToOtherSide(-kPanelCorner.x, 0);
 
 constexpr double kRaiseRates[] = {0.1, 0.25, 0.5, 0.75, 1};
@@ -123,7 +125,7 @@ void CPokerBet::SetBet() {
     CCardProcess& table = Table();
     int const open = table.tCurBet.nBet;
     if (!pMoneyBox) return;
-    bool const hidesCards = table.cUserCards.GetCardArea(table.tCurBet.nArray, 1).right > kPanelCorner.x;
+    bool const hidesCards = table.cUserCards.GetUserArea(table.tCurBet.nArray).right > kCardsInSight;
     PlaceRaises(hidesCards ? kToOtherSide : CFPoint());
     // These have the same bits in both families of kinds.
     pCall->setEnabled(open & BET_CALL);
