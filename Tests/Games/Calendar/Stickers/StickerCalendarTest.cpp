@@ -214,8 +214,6 @@ TEST(StickerCalendarTouch, APageDraggedExactlyIntoPlaceIsTheModelsMonth) {
     }
 }
 
-}  // namespace
-
 TEST(StickerCalendarText, ALineIsSeenAloneWhileItIsTypedAndAfterwards) {
     Stickers game(1, 480, 800);
     auto const texts = [&] {
@@ -238,3 +236,5 @@ TEST(StickerCalendarText, ALineIsSeenAloneWhileItIsTypedAndAfterwards) {
     engine::input::typeText("\n");
     EXPECT_THAT(texts(), ElementsAre("-")) << "else nobody could find the place";
 }
+
+}  // namespace
