@@ -5,6 +5,7 @@
 #include "Games/Block/BlockSelect.h"
 #include "Games/Block/Sparks.h"
 #include "Library/View/EngineGeometry.h"
+#include "Used/ResourceID.h"
 
 namespace {
 
@@ -92,6 +93,7 @@ std::span<tagPictureLayout const> PicturesForThisDevice() {
 
 void CBlockMain::MakeInterface(bool /*portrait*/) {
     SetTouchOnly(false);
+    CResourceID::LoadPList();  // The host may have named another device since the start.
     AddPictures(*this, PicturesForThisDevice());
     MakeClouds();
     MakeSparkles();

@@ -298,7 +298,7 @@ bool CFlaxMgrs::CheckOverArea(CFPoint gap) {
     // Read before the deleting: the row goes on from its last piece even when that has left too.
     tagAreaRow const row(m_rcArea, m_ptSize, {}, m_nEdge);
     CFPoint const last = empty() ? row.start : back().second->TopLeft();
-    SweepEnded(*this, /*remove=*/true, [this](int index) { return m_rcArea.OutSideRect(*FlaxAt(index)->GetRect()); });
+    SweepEnded(*this, /*remove=*/true, [&](int index) { return row.HasLeft(m_rcArea, *FlaxAt(index)->GetRect()); });
     return row.Refill(last, row.Step(m_ptSize, gap),
                       [this](CFPoint corner) { return AppendToRow(corner) != nullptr; }) > 0;
 }

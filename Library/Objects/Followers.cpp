@@ -13,7 +13,7 @@ void CFollowers::SetMove(CFPoint step) const {
 void CFollowers::SetMove(tagDrawInfo const& main, tagMoveInfo const& applied) const {
     ForEach([&](tagDrawImageVecTexInfo& quad) {
         // As offsets from its own centre, the points still hold when it is moved, clipped or fitted later.
-        CFPoint const own = quad.GetCenter() + applied.m_ptPos;
+        CFPoint const own = quad.m_rcDst.Center() + applied.m_ptPos;
         tagMoveInfo key = applied;
         key.m_ptScalePos = main.GetScaleCenter() - own;
         key.SetRotate(main.m_fRotate, (main.GetRotateTrue() - own) / main.m_ptScale, false);

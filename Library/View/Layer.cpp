@@ -68,10 +68,13 @@ double CLayer::Update(double frameTime) {
 bool CLayer::FitToSurface() {
     CFPoint const surface = ToFPoint(engine::windowSize());
     if (surface == gcSelection.WinSize()) return false;
+    // A design that isn't the fit's own for the last window was turned by a command of the game, and stays turned. The
+    // new window's can't tell: a fit may choose the design by the window's shape.
     CFPoint const design = gcSelection.OriginSize();
+    gcSelection.MakeResize(gcSelection.WinSize());
+    bool const isTurned = design == gcSelection.OriginSize().Swap();
     gcSelection.MakeResize(surface);
-    // A command of the game may have turned its design.
-    if (design == gcSelection.OriginSize().Swap()) gcSelection.ChangeView(0);
+    if (isTurned) gcSelection.ChangeView(0);
     CResourceID::LoadPList();  // A game may choose its sheets by the window's size.
     return true;
 }

@@ -8,6 +8,10 @@ tagAreaRow::tagAreaRow(CFRect area, CFPoint size, CFPoint entry, int edge) {
 
 bool tagAreaRow::IsPastEnd(CFPoint corner) const { return (corner - end).DotPoint(direction) > 0; }
 
+bool tagAreaRow::HasLeft(CFRect region, CFRect area) const {
+    return region.OutSideRect(area) && !IsPastEnd(area.TopLeft());
+}
+
 bool tagAreaRow::LeadsForward(CFPoint corner, CFPoint step) const {
     return (corner + step).DotPoint(direction) > corner.DotPoint(direction);
 }

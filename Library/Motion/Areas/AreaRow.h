@@ -25,6 +25,9 @@ struct tagAreaRow {
     /// From one area to the next.
     CFPoint Step(CFPoint size, CFPoint gap) const { return (size + gap) * direction; }
     bool IsPastEnd(CFPoint corner) const;
+    /// Whether an area of the row has scrolled out of `region`. One past the end may lie outside too: it is still to
+    /// enter.
+    bool HasLeft(CFRect region, CFRect area) const;
 
     /// Makes areas from `start` up to the first one past the end. Returns their number.
     template <class Make>

@@ -242,7 +242,11 @@ bool CMoveAreas::CheckOverArea(CFPoint gap) {
     // Read before the deleting: the row goes on from its last area even when that has left too.
     CFPoint const last = empty() ? row.start : back().second->TopLeft();
     CFPoint const contactSize = empty() ? CFPoint() : back().second->GetContactSize();
-    DeleteAreasOutside();
+    SweepEnded(*this, /*remove=*/true, [&](int index) {
+        bool const hasLeft = row.HasLeft(m_rcRowArea, AreaAt(index)->Area());
+        if (hasLeft) Report(MOTIONMESSAGE_REMOVE, index, *AreaAt(index));
+        return hasLeft;
+    });
 
     auto const append = [&](CFPoint corner) {
         CMoveArea* const area = AppendToRow(corner);
@@ -252,14 +256,6 @@ bool CMoveAreas::CheckOverArea(CFPoint gap) {
         return true;
     };
     return row.Refill(last, row.Step(m_ptSlotSize, gap), append) > 0;
-}
-
-void CMoveAreas::DeleteAreasOutside() {
-    SweepEnded(*this, /*remove=*/true, [this](int index) {
-        bool const outside = m_rcRowArea.OutSideRect(AreaAt(index)->Area());
-        if (outside) Report(MOTIONMESSAGE_REMOVE, index, *AreaAt(index));
-        return outside;
-    });
 }
 
 // Types

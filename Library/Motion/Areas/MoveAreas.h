@@ -171,7 +171,6 @@ private:
     template <class Test>
     int SelectWhere(Search search, Test isHit);
     CMoveArea* AppendToRow(CFPoint corner);
-    void DeleteAreasOutside();
     void Report(unsigned int code, int value, CMoveArea const& area);
 
     bool m_bMoving = false;

@@ -37,12 +37,12 @@ bool CMotionClash::CheckOverArea(AreaList* list, CFRect region, float speed, flo
                                  CFPoint gap, int edge) {
     if (!list || list->IsEmpty()) return false;
 
+    tagAreaRow const row(region, size, CFPoint(), edge);
     // The strip goes on behind its last area, also when that one is about to go.
     CFPoint const last = list->back().second->Area().TopLeft();
     bool const removed =
-        std::erase_if(*list, [&](auto const& entry) { return region.OutSideRect(entry.second->Area()); });
+        std::erase_if(*list, [&](auto const& entry) { return row.HasLeft(region, entry.second->Area()); });
 
-    tagAreaRow const row(region, size, CFPoint(), edge);
     row.Refill(last, row.Step(size, gap), [&](CFPoint corner) {
         CMotionArea* area = AddCell(*list, corner, size);
         if (area) area->SetPace(CFPosInfo::VelocityFromEdge(speed, edge), pace, extraAcc);

@@ -4,6 +4,7 @@
 
 #include <set>
 
+#include "App/Hub/Selection.h"
 #include "Engine/Dialog.h"
 #include "Games/Block/BlockSelect.h"
 #include "Tests/Support/BlockGame.h"
@@ -71,6 +72,13 @@ INSTANTIATE_TEST_SUITE_P(, BlockMainDevice,
                                          TitleCase{{1136, 852}, "bg_up.png", "bg_down.png"},
                                          TitleCase{{960, 640, 1}, "bg_up_android.png", "bg_down_android.png"},
                                          TitleCase{{2400, 1080, 1}, "bg_up_android.png", "bg_down_android.png"}));
+
+TEST(BlockMain, HasThePicturesOfADeviceThatTheHostNamesAfterTheStart) {
+    BlockGame game;
+    gcSelection.InitializeSelection();
+    ASSERT_TRUE(game.WaitFor<CBlockMain>());
+    for (char const* const name : {"bg_up_android.png", "bg_down_android.png"}) EXPECT_TRUE(game.FindSprite(name));
+}
 
 TEST(BlockMain, MascotBobsAndFlipsWhileSparklesComeAndGo) {
     BlockGame game;

@@ -190,6 +190,22 @@ TEST_F(ObjectKnobTest, TakesItsWayAlongWhenTheButtonMoves) {
     EXPECT_EQ(Rest(), CFPoint(0, 50));
 }
 
+TEST_F(ObjectKnobTest, StaysOnItsTrackWhileThatShrinksAndTurns) {
+    m_knob.SetButtonImageBack(2, kLow, {0, 0, 100, 20}, 0, 0, /*asArea=*/true);
+    Create();
+    CFPoint const page(300, 300);
+    tagMoveInfo key;
+    key.SetScale(0.5f, 0.5f, {});
+    key.SetRotate(0.5f, page, true);
+    m_knob.OnMoveInfo(&key, nullptr, &page, nullptr);
+    auto const drawn = Drawn(m_knob);
+    ASSERT_EQ(drawn.size(), 2u);
+    for (int const corner : {0, 2}) {  // The left ones, which they share.
+        EXPECT_NEAR(drawn[1].m_vertices[corner].x, drawn[0].m_vertices[corner].x, 0.001);
+        EXPECT_NEAR(drawn[1].m_vertices[corner].y, drawn[0].m_vertices[corner].y, 0.001);
+    }
+}
+
 TEST_F(ObjectKnobTest, AClickFlashesTheDisabledFace) {
     m_knob.CreateButtonAll(1, CFPoint(0, 0), {0, 0, 20, 20}, {20, 0}, {40, 0}, 64, 64);
     m_knob.m_cClickProcess.SetProcess(0.5);

@@ -1,7 +1,12 @@
 #include "Library/View/Layer.h"
 
+#include <sys/mman.h>
+#include <unistd.h>
+
+#include "App/Hub/SelectionGames.h"
 #include "Tests/Support/Hub.h"
 #include "Tests/Support/Plane.h"
+#include "Tests/Support/ScopedValue.h"
 #include "Tests/Support/Stage.h"
 
 namespace {
@@ -23,6 +28,14 @@ struct CountingLayer : CLayer {
     std::vector<std::string> events;
     engine::Point lastLocal;
 };
+
+/// A row of the table of games, to try what none of them has. The table is constant, so its memory has to be opened.
+tagSelectionGame& OpenRow(int type) {
+    auto& row = const_cast<tagSelectionGame&>(SelectionGame(type));
+    auto const from = reinterpret_cast<std::uintptr_t>(&row) & -sysconf(_SC_PAGESIZE);
+    mprotect(reinterpret_cast<void*>(from), reinterpret_cast<std::uintptr_t>(&row + 1) - from, PROT_READ | PROT_WRITE);
+    return row;
+}
 
 class HubLayer : public HubTest {
 protected:
@@ -85,6 +98,29 @@ TEST_F(HubLayer, FollowsANewSurfaceOnce) {
     EXPECT_TRUE(PointNear(hub.ReSizeArea().TopLeft(), {0, 0})) << "a new layer is built for the surface that there is";
     EXPECT_FALSE(next->FollowSurface());
     EXPECT_TRUE(layer->FollowSurface()) << "the fit is right already, but not the layer";
+}
+
+TEST_F(HubLayer, ANewSurfaceGetsItsDesignUnlessACommandHasTurnedIt) {
+    auto const designIn = [&](engine::Size surface) {
+        engine::view().setFrameSize(surface);
+        engine::makeLayer<CountingLayer>();
+        return hub.OriginSize();
+    };
+    CFPoint const high(480, 800), wide(800, 480);
+    EXPECT_EQ(designIn({900, 600}), high);
+    hub.ChangeView(0);
+    EXPECT_EQ(designIn({960, 640}), wide);
+    EXPECT_EQ(designIn({640, 960}), wide);
+
+    ScopedValue const fit(OpenRow(hub.m_nGameType).fit, +[](CSelection& hub, CFPoint window, CFPoint design) {
+        return FitDesign(hub, window, window.x > window.y ? design.Swap() : design);
+    });
+    hub.MakeResize({640, 960});
+    EXPECT_EQ(designIn({960, 640}), wide);
+    EXPECT_EQ(designIn({900, 600}), wide);
+    EXPECT_EQ(designIn({600, 900}), high);
+    hub.ChangeView(0);
+    EXPECT_EQ(designIn({640, 960}), wide);
 }
 
 TEST_F(HubLayer, MarginsStayBlackWhateverSlidesOut) {
