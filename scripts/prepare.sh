@@ -69,6 +69,6 @@ for cache in build/*/CMakeCache.txt; do
     for end in / $'\n'; do  # Not in the names of other folders that only begin alike.
         text=${text//"=$old$end"/"=$PWD$end"}
     done
-    echo "$text" >"$cache"
+    echo "$text" >"$cache.$$" && mv -f "$cache.$$" "$cache"  # In one step: two may start at once.
     rm -f "${cache%/*}/build.ninja"  # So that the next build sets itself up anew.
 done

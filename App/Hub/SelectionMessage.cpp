@@ -106,6 +106,7 @@ void CSelection::TakeOfferWallValue(std::string const& text) {
         logAction("AllPointTnkFactory");
     } else if (key == "allpoint") {
         AddPlayPoints(amount);
+        if (m_bPause) SavePlay({});  // The application may end in the background.
         logAction("AddPlayPoints");
     }
 }

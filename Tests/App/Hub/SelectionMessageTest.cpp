@@ -96,6 +96,12 @@ TEST_F(SelectionMessage, OnlyOfferWallValuesGivePointsAndReachTheScene) {
     }
 }
 
+TEST_F(SelectionMessage, SavesPointsThatArriveInTheBackground) {
+    hub.m_bPause = true;
+    CJni::pcJni()->SendDStringMessage(AD_TYPE_TNKFACTORY, AD_STATE_VALUE, "allpoint=3");
+    EXPECT_THAT(calls, ElementsAre("game save /sdcard/test.dat", "scene text allpoint=3"));
+}
+
 TEST_F(SelectionMessage, LogsThePointsThatItAdds) {
     engine::LogRecorder log;
     CJni::pcJni()->SendDStringMessage(4, 0x200, "allpoint=3,7");

@@ -13,6 +13,7 @@
 namespace {
 
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
 
 class Jni : public testing::Test {
@@ -100,12 +101,15 @@ TEST_F(Jni, EveryServiceReachesTheHostWithItsArguments) {
     EXPECT_TRUE(bridge.IsJni());
 }
 
-TEST_F(Jni, AThrowingServiceCostsOneLineAndCountsAsMade) {
+TEST_F(Jni, AThrowingServiceIsDescribedAndCountsAsMade) {
     host.SetAnswer("never returned");
     host.SetThrowing(true);
     for (auto const& service : Services()) {
         bridge.ClearJni();
+        testing::internal::CaptureStderr();
         service.run(activity);
+        EXPECT_THAT(testing::internal::GetCapturedStderr(),
+                    HasSubstr("IllegalStateException: " + service.Method() + "\n\tat "));
         EXPECT_FALSE(host.Env()->ExceptionCheck());
         EXPECT_THAT(TakeLog(), ElementsAre("Exception in host method " + service.Method()));
         EXPECT_EQ(bridge.IsJni(), service.setsFlag) << service.call;
