@@ -35,6 +35,7 @@ constexpr auto kRestAfterResize = std::chrono::milliseconds(200);
 struct State {
     SDL_Window* window = nullptr;
     Size surface;
+    float zoom = 1;       ///< How much larger than the surface the window is to be.
     bool isTile = false;  ///< The desktop sets the window's size, and would refuse another.
     Events unreported;    ///< Since the last poll.
     Clock::time_point frameDue;
@@ -82,10 +83,17 @@ SDL_Rect room() {
     return {screen.x + left, screen.y + top, screen.w - left - right, screen.h - top - bottom};
 }
 
-/// `size`, or less in proportion where there is no room for that.
-Size shrunkInto(SDL_Rect room, Size size) {
-    float const scale = std::min({1.f, room.w / size.width, room.h / size.height});
-    return {std::round(size.width * scale), std::round(size.height * scale)};
+/// On a fine screen the window covers about as much as it would on one of 1920 x 1080.
+float zoomOnScreen() {
+    SDL_Rect screen;
+    if (SDL_GetDisplayBounds(0, &screen) != 0) return 1;
+    return std::max(1.f, std::min(screen.w / 1920.f, screen.h / 1080.f));
+}
+
+/// The zoomed surface's size, or less in proportion where there is no room for that.
+Size shownIn(SDL_Rect room, Size surface) {
+    float const scale = std::min({state().zoom, room.w / surface.width, room.h / surface.height});
+    return {std::round(surface.width * scale), std::round(surface.height * scale)};
 }
 
 /// Has the desktop made the new window larger than `asked`, or smaller although there was room?
@@ -98,14 +106,14 @@ bool hasOwnSize(Size asked) {
     return isOwn(outer.width, asked.width, place.w) || isOwn(outer.height, asked.height, place.h);
 }
 
-/// Gives the window the surface's size, as far as there is room, and puts it into the middle. Where the desktop sets
-/// the size, it isn't asked for another: some versions of SDL then go by the refused one.
+/// Gives the window the zoomed surface's size, as far as there is room, and puts it into the middle. Where the desktop
+/// sets the size, it isn't asked for another: some versions of SDL then go by the refused one.
 void showWhole() {
     State const& s = state();
     SDL_Rect const place = room();
     bool const isFull = SDL_GetWindowFlags(s.window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN);
     if (SDL_RectEmpty(&place) || isFull || s.isTile) return;
-    Size const shown = shrunkInto(place, s.surface);
+    Size const shown = shownIn(place, s.surface);
     int const width = static_cast<int>(shown.width), height = static_cast<int>(shown.height);
     SDL_SetWindowSize(s.window, width, height);
     SDL_SetWindowPosition(s.window, place.x + (place.w - width) / 2, place.y + (place.h - height) / 2);
@@ -118,6 +126,12 @@ bool areAlike(Size one, Size other) {
 
 bool isTooLarge(Size surface) { return std::max(surface.width, surface.height) > painter::kLongestSide; }
 
+/// Gives the surface the window's size.
+void fillWindow(Size outer) {
+    state().surface = outer;
+    state().zoom = 1;
+}
+
 /// A window that has come to rest in another shape gets a surface that fills it.
 void fillResizedWindow() {
     State& s = state();
@@ -127,7 +141,7 @@ void fillResizedWindow() {
     painter::invalidate();
     Size const outer = outerSize();
     if (areAlike(painter::placeIn(outer).size, outer) || isTooLarge(outer)) return;
-    s.surface = outer;
+    fillWindow(outer);
     s.unreported.newSurface = true;
 }
 
@@ -228,9 +242,10 @@ bool open(std::string const& title, int width, int height) {
         return fail("there is no display");
     }
 
+    s.zoom = zoomOnScreen();
     Size asked(width, height);
     SDL_Rect screen;
-    if (SDL_GetDisplayUsableBounds(0, &screen) == 0) asked = shrunkInto(screen, asked);
+    if (SDL_GetDisplayUsableBounds(0, &screen) == 0) asked = shownIn(screen, asked);
     s.window = createWindow(title, asked);
     if (!s.window || !painter::open(s.window)) {
         std::string const reason = SDL_GetError();
@@ -239,8 +254,9 @@ bool open(std::string const& title, int width, int height) {
     }
     bool const isOwn = hasOwnSize(asked);
     s.isTile = isOwn && !(SDL_GetWindowFlags(s.window) & SDL_WINDOW_MAXIMIZED);  // That one can be restored.
+    s.surface = Size(width, height);
     Size const outer = outerSize();
-    s.surface = isOwn && !isTooLarge(outer) ? outer : Size(width, height);
+    if (isOwn && !isTooLarge(outer)) fillWindow(outer);
     showWhole();
     setTextInput(false);
     return true;

@@ -21,9 +21,10 @@
 /// See also Director.h (pause, resume, end), Input.h (touches, keys, text) and Dialog.h.
 namespace engine::window {
 
-/// Opens a resizable window with a surface of that size, or of the window's where the desktop sets that. The frame size
-/// is the application's to set. False, with the reason in `lastError` and the log, when there is no display; true, and
-/// no change, when the window is open. Desktops also sort windows by the title of a process's first one.
+/// Opens a resizable window with a surface of that size, or of the window's where the desktop sets that. On a screen
+/// finer than 1920 x 1080 the window is larger than the surface. The frame size is the application's to set. False,
+/// with the reason in `lastError` and the log, when there is no display; true, and no change, when the window is open.
+/// Desktops also sort windows by the title of a process's first one.
 bool open(std::string const& title, int width, int height);
 /// Lets the scenes leave, empties the caches and closes the window: the engine is as before its start.
 void close();

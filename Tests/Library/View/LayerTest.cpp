@@ -112,9 +112,10 @@ TEST_F(HubLayer, ANewSurfaceGetsItsDesignUnlessACommandHasTurnedIt) {
     EXPECT_EQ(designIn({960, 640}), wide);
     EXPECT_EQ(designIn({640, 960}), wide);
 
-    ScopedValue const fit(OpenRow(hub.m_nGameType).fit, +[](CSelection& hub, CFPoint window, CFPoint design) {
-        return FitDesign(hub, window, window.x > window.y ? design.Swap() : design);
-    });
+    ScopedValue const fit(
+        OpenRow(hub.m_nGameType).fit, +[](CSelection& hub, CFPoint window, CFPoint design) {
+            return FitDesign(hub, window, window.x > window.y ? design.Swap() : design);
+        });
     hub.MakeResize({640, 960});
     EXPECT_EQ(designIn({960, 640}), wide);
     EXPECT_EQ(designIn({900, 600}), wide);
