@@ -27,7 +27,7 @@ public final class Renderer {
 
     public static native void nativeResume();
 
-    /** Whether the application is over: the host is to finish. */
+    /** Whether the application is over: the host is to end its process, since a new start in it would end at once. */
     public static native boolean nativeHasEnded();
 
     /** One event of one or more fingers; the arrays have one entry for each. */

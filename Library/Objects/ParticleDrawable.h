@@ -10,7 +10,8 @@ class CObject_ParticleMgr : public CTObject_DrawSet<CParticleMgr> {
 public:
     void FreeObject_ParticleMgr() { FreeParticleMgr(); }
 
-    /// With new particles.
+    /// With new particles, which have neither the spacing nor the `endure` of `SetParticleMgr`.
+    /// `CParticleMgr::Play(-1, ...)` keeps them.
     bool Play(double time, int mode, int act) override;
 
     /// With `play` it starts, with new particles, but the container isn't asked for anything. Hiding removes them.

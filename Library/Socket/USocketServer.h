@@ -33,7 +33,7 @@ public:
     int TotalClients() const { return m_vClients.TotalVector(); }
 
     // Sending, to one client or to kAllClients. Those to whom that fails are closed when it is for all, and stay when
-    // it is for one.
+    // it is for one. `onClose` isn't told of those closed here, and what they sent last is lost.
 
     /// Sends one packet with a header of that size.
     bool SendServerSocket(unsigned int id, char const* data, int length, int header);
@@ -44,7 +44,8 @@ public:
     }
     bool SendServerSocketAll(char const* data, int length) { return SendServerSocket(kAllClients, data, length); }
 
-    /// Takes one client in. While the server's own socket blocks, this waits for it.
+    /// Takes one client in. While the server's own socket blocks, this waits for it. Always true, so no loop can end by
+    /// the answer.
     bool AcceptServerSocket_StaticFunc(ClientFunc onAccept);
     bool AcceptServerSocket_StaticThreadFunc() { return AcceptServerSocket_StaticFunc(m_pAcceptFunc); }
 

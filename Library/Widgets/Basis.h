@@ -91,7 +91,8 @@ public:
     virtual CFPoint PosParentTransform() const;
     /// Brings vertices and node transform up to date.
     virtual void ResetTransform();
-    /// The same, once a step. Hides a widget outside a usable `clip`, and shows any other again. Answers `IsShow`.
+    /// The same, once a step. Hides a widget outside a usable `clip`, and shows any other again, also after
+    /// `Show(false)`: to hide one, disable it and `SetAlpha(0)`. Answers `IsShow`.
     virtual bool OnTransform(CFRect clip);
 
     virtual void VisibleBasis(bool /*visible*/) {}

@@ -32,7 +32,7 @@ enum {
     OBJECTINFO_FRONT = 0x10,  ///< Modal: while it is enabled, touches go to such children alone.
     OBJECTINFO_TIMER = 0x20,  ///< This one and the next count for B-objects only.
     OBJECTINFO_KEY = 0x40,
-    OBJECTINFO_MOVE = 0x80,        ///< Follows the finger.
+    OBJECTINFO_MOVE = 0x80,        ///< Follows the finger. For basis widgets only.
     OBJECTINFO_DRAWLAST = 0x100,   ///< Drawn after the others while it moves.
     OBJECTINFO_OWNENABLE = 0x400,  ///< Isn't enabled and disabled with its container.
     OBJECTINFO_OWNSHOW = 0x800,    ///< Isn't shown and hidden with its container.

@@ -18,7 +18,8 @@ public:
 
     bool CreatePae(int players);
     bool SetPaeHand(int player, int id);
-    /// A shuffled deck of the first `count` cards.
+    /// A shuffled deck of the first `count` cards. Without the hub, call `CRandom::SetSeed` first: else each start
+    /// deals the same.
     void MakeAllPae(int count);
     /// It also empties the floor.
     void ShuffleAllPae();

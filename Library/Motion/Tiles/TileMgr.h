@@ -123,7 +123,8 @@ public:
     static void ShortWay(tagSquare** head);
 
     // Walks along the way. `unit` gets the direction in which the way leaves the tile, (0, 0) off the way. False when
-    // the body has left the way, or has no way out of it.
+    // the body has left the way, or has no way out of it. One that was off the way before stays where it is, and gets
+    // true.
 
     /// That direction for the tile under a point.
     CFPoint GetTileToDirect(CFPoint p) const;
