@@ -27,7 +27,7 @@ struct tagSelectionGame {
     tagIPlay& (*play)(CSelection& hub) = nullptr;  ///< Required.
     bool reportsToHub = true;                      ///< The hub is the play's delegate.
     int (*onValue)(int code, tagHyperInt* extra) = nullptr;
-    int (*onDraw)(int value) = nullptr;  ///< Null: the play's groups that have a DRAWMODE_ are drawn as figures.
+    int (*onDraw)(int value) = nullptr;  ///< Null: the play's groups with a DRAWMODE_ shape are drawn as figures.
     CFPoint designSize{480, 800};
     /// Required. Fits `designSize`, or what the equipment calls for, and answers as `CSelection::MakeResize`.
     int (*fit)(CSelection& hub, CFPoint window, CFPoint design) = FitDesign;

@@ -169,7 +169,8 @@ public:
     bool IsNonShow() const { return IsAndState(kNonShow); }
 
     /// As `CFlax::GetObjectView`, with the id as the record's type. Asked for vertices, it first brings them up to
-    /// date. They scale about the area's centre, as touches do, but a sprite view of the record from its corner.
+    /// date. They scale about the area's centre, as touches do, but a sprite of the record from its corner: give the
+    /// record the area `Area().ScaleCenter(m_ptScale)` for that.
     CFRect GetObjectView(tagObjectView* view, tagVector3* vertices) override;
     /// Appends a record to the group.
     bool AddMakeObjectViewMgr(CObjectViewMgr* group);

@@ -7,8 +7,9 @@
 /// A set of buttons that owns them, and selects by a common rule. It reports a click by OBJECT_MESSAGE_UP with the
 /// button's position, which is its index in the list and not its key.
 ///
-/// A set that scrolls also clicks the button on which a drag ends. For taps alone, override `SendBaseMessage` and leave
-/// out the clicks for which the button's `CTouchEvent::ReleaseBits` has TOUCHEVENT_MOVE.
+/// In a set that scrolls, a drag that begins and ends on the same button clicks it too. For taps alone, override
+/// `SendBaseMessage` and leave out the clicks for which the button's `GetTouchEventPtr()->ReleaseBits()` has
+/// TOUCHEVENT_MOVE; the drag selects the button all the same.
 template <class Button>
 class CTObject_ButtonMgr : public CObject_PMgr<unsigned, Button> {
 public:

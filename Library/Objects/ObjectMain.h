@@ -30,7 +30,8 @@ public:
 
     /// One frame. With `full` it delivers messages, clears and shows the buffer, and keeps to the steps of
     /// `gcProcessSkip`, unless the game shell steps that: a frame without a step only draws. It ties the process clock
-    /// to the wall clock for good. The first frame after a pause lasts as long as the pause: use the next form there.
+    /// to the wall clock for good. The first frame after a pause can last as long as the pause: a program with pauses
+    /// uses the next form in every frame.
     static void Update(bool full);
     /// The same, `dt` seconds after the last one and `now` seconds after the first.
     static void Update(bool full, double dt, double now);

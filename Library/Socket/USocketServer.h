@@ -44,8 +44,7 @@ public:
     }
     bool SendServerSocketAll(char const* data, int length) { return SendServerSocket(kAllClients, data, length); }
 
-    /// Takes one client in. While the server's own socket blocks, this waits for it. Always true, so no loop can end by
-    /// the answer.
+    /// Takes one client in. While the server's own socket blocks, this waits for it. Always true: don't loop on it.
     bool AcceptServerSocket_StaticFunc(ClientFunc onAccept);
     bool AcceptServerSocket_StaticThreadFunc() { return AcceptServerSocket_StaticFunc(m_pAcceptFunc); }
 

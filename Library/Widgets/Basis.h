@@ -59,6 +59,9 @@ public:
 /// and which gets its messages.
 ///
 /// Give it its area after its parent, in whose area it is then placed.
+///
+/// `Show(false)` lasts only to the next step. To hide a widget, disable it and call `SetAlpha(0)` on it and on each
+/// child, member or unit.
 class CBasis : public CWidget, public CTTouch {
 public:
     using TouchTracker = CTTouch;
@@ -91,8 +94,7 @@ public:
     virtual CFPoint PosParentTransform() const;
     /// Brings vertices and node transform up to date.
     virtual void ResetTransform();
-    /// The same, once a step. Hides a widget outside a usable `clip`, and shows any other again, also after
-    /// `Show(false)`: to hide one, disable it and `SetAlpha(0)`. Answers `IsShow`.
+    /// The same, once a step. Hides a widget outside a usable `clip`, and shows any other again. Answers `IsShow`.
     virtual bool OnTransform(CFRect clip);
 
     virtual void VisibleBasis(bool /*visible*/) {}

@@ -56,8 +56,8 @@ public:
     bool GetPaeHave_5(int position, int& id) const { return m_v5.GetID(position, id); }
     bool GetPaeHave_Pe(int position, int& id) const { return m_vPe.GetID(position, id); }
 
-    // Points. `count` receives the number of such cards. Brights and junk answer their bare worth: brights count from
-    // three on, junk only beyond nine.
+    // Points. `count` receives the number of such cards. Brights answer something below three cards too, where they
+    // score nothing, and junk its whole worth, of which only what exceeds nine scores.
 
     int PointPaeHave_Ghang(int& count, bool& rain) const;
     int PointPaeHave_Hong(int& count) const;

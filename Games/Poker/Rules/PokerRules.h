@@ -209,7 +209,7 @@ public:
     static void RemoveAllCard(Values* deck, Cards* cards);
     /// Draws cards that make the kind, and others that make no better one. `start` is the first number, or -1.
     static void MakePokerCard(ePokerType kind, Cards* cards, int count, int start);
-    /// Takes the best such cards out of the deck. Where that lacks some, they may be fewer, or make a better hand.
+    /// Takes the best such cards out of the deck. One that lacks cards may give fewer, or a better hand.
     static void MakePokerCard(Values* deck, ePokerType kind, Cards* cards, int count);
     /// Without others.
     static void MakePokerCard(Values* deck, ePokerType kind, Cards* cards);

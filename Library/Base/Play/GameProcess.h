@@ -3,7 +3,8 @@
 #include "Library/Base/Play/SBaseProcess.h"
 
 /// What most games share: a plain touch ends with its up, after the stop they run on for one second, whether or not
-/// points are still pending, and their gauge goes round once in two minutes, since their plays are endless.
+/// points are still pending (PLAYMESSAGE_SCOREEND doesn't come then), and their gauge goes round once in two minutes,
+/// since their plays are endless.
 template <class Process>
 class CTGameProcess : public Process {
 public:

@@ -4,8 +4,8 @@
 #include "Library/Base/Play/Score.h"
 
 /// A game process with a score. The score's rule can end the play, and after the stop the after-stop period is held
-/// open until the pending additions are paid; PLAYMESSAGE_SCOREEND tells when. Where none are pending it comes only if
-/// `PlayStop` has called `SetRemain(true)`, so do that for a result box that waits for it.
+/// open until the pending additions are paid; PLAYMESSAGE_SCOREEND tells when. If none are pending, it comes only after
+/// `SetRemain(true)`: call that in `PlayStop` for a result box that waits for it.
 ///
 /// A game that overrides `Update_Ing` or `Update_Remain` calls these to keep the score running.
 class CSBaseProcess : public CScore, public CBaseProcess {

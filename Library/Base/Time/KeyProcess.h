@@ -7,7 +7,7 @@
 enum {
     PLAYMODE_FRAME = 0x1,    ///< Each key is shown for its own time.
     PLAYMODE_RATE = 0x2,     ///< One run of the clock's length picks the key by its eased rate. Wins over FRAME.
-    PLAYMODE_INVERSE = 0x4,  ///< From the last key to the first. By factor each step still blends forward, so it jumps.
+    PLAYMODE_INVERSE = 0x4,  ///< From the last key to the first. By factor a `CProcess` jumps: each way runs forward.
     PLAYMODE_SIZE = 0x8,     ///< `CDrawImageInfoMgr` only: blends the piece of the texture too.
     PLAYMODE_LOOP = 0x10,
     PLAYMODE_REPEAT = 0x20,  ///< Restarts as often as bits 16 to 30 say: see `PlayModeRepeat`.

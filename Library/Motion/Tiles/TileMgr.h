@@ -124,7 +124,7 @@ public:
 
     // Walks along the way. `unit` gets the direction in which the way leaves the tile, (0, 0) off the way. False when
     // the body has left the way, or has no way out of it. One that was off the way before stays where it is, and gets
-    // true.
+    // true: ask `unit`.
 
     /// That direction for the tile under a point.
     CFPoint GetTileToDirect(CFPoint p) const;
