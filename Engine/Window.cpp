@@ -119,7 +119,7 @@ void showWhole() {
     SDL_SetWindowPosition(s.window, place.x + (place.w - width) / 2, place.y + (place.h - height) / 2);
 }
 
-/// Rounding may have cost a shrunken window a pixel of its shape.
+/// Rounding may have cost a scaled window a pixel of its shape.
 bool areAlike(Size one, Size other) {
     return std::abs(one.width - other.width) <= 1 && std::abs(one.height - other.height) <= 1;
 }

@@ -297,10 +297,11 @@ bool CFlaxMgrs::CheckOverArea(CFPoint gap) {
 
     // Read before the deleting: the row goes on from its last piece even when that has left too.
     tagAreaRow const row(m_rcArea, m_ptSize, {}, m_nEdge);
+    CFPoint const step = row.Step(m_ptSize, gap);
     CFPoint const last = empty() ? row.start : back().second->TopLeft();
-    SweepEnded(*this, /*remove=*/true, [&](int index) { return row.HasLeft(m_rcArea, *FlaxAt(index)->GetRect()); });
-    return row.Refill(last, row.Step(m_ptSize, gap),
-                      [this](CFPoint corner) { return AppendToRow(corner) != nullptr; }) > 0;
+    SweepEnded(*this, /*remove=*/true,
+               [&](int index) { return row.HasLeft(m_rcArea, *FlaxAt(index)->GetRect(), step); });
+    return row.Refill(last, step, [this](CFPoint corner) { return AppendToRow(corner) != nullptr; }) > 0;
 }
 
 // Other layouts

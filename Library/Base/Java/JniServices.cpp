@@ -63,7 +63,7 @@ private:
 
     bool ClearException() {
         if (!m_info.env->ExceptionCheck()) return false;
-        m_info.env->ExceptionDescribe();  // Its type, text and lines; not every machine clears it by that.
+        m_info.env->ExceptionDescribe();  // With its type, text and lines.
         m_info.env->ExceptionClear();
         ErrorLog::Write_Platform("Exception in host method %s", m_method);
         return true;

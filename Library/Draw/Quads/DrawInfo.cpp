@@ -33,11 +33,11 @@ CFPoint tagDrawInfo::SetRotateFalse(float angle, CFPoint pos, bool absolute) {
 }
 
 CFPoint tagDrawInfo::GetRotateTrue() const {
-    return m_bToRotate ? m_ptRotatePos : GetCenter() + m_ptRotatePos * m_ptScale;
+    return m_bToRotate ? m_ptRotatePos : m_rcDst.Center() + m_ptRotatePos * m_ptScale;
 }
 
 CFPoint tagDrawInfo::GetRotateFalse() const {
-    return m_bToRotate ? GetCenter() + m_ptRotatePos * m_ptScale : m_ptRotatePos;
+    return m_bToRotate ? m_rcDst.Center() + m_ptRotatePos * m_ptScale : m_ptRotatePos;
 }
 
 CFPoint tagDrawInfo::SetMove(CFPoint pos, bool absolute, CFRect const* bounds, bool /*rebuild*/) {

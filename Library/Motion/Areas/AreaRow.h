@@ -25,9 +25,9 @@ struct tagAreaRow {
     /// From one area to the next.
     CFPoint Step(CFPoint size, CFPoint gap) const { return (size + gap) * direction; }
     bool IsPastEnd(CFPoint corner) const;
-    /// Whether an area of the row has scrolled out of `region`. One past the end may lie outside too: it is still to
-    /// enter.
-    bool HasLeft(CFRect region, CFRect area) const;
+    /// Whether an area has left `region`. The one that was laid past the end, a step away, may lie outside too: it is
+    /// still to enter.
+    bool HasLeft(CFRect region, CFRect area, CFPoint step) const;
 
     /// Makes areas from `start` up to the first one past the end. Returns their number.
     template <class Make>

@@ -238,12 +238,13 @@ void CMoveAreas::MoveArea(CFPoint offset) {
 bool CMoveAreas::CheckOverArea(CFPoint gap) {
     if (!m_rcRowArea.IsUsable()) return false;
     tagAreaRow const row(m_rcRowArea, m_ptSlotSize, {}, m_nEdge);
+    CFPoint const step = row.Step(m_ptSlotSize, gap);
 
     // Read before the deleting: the row goes on from its last area even when that has left too.
     CFPoint const last = empty() ? row.start : back().second->TopLeft();
     CFPoint const contactSize = empty() ? CFPoint() : back().second->GetContactSize();
     SweepEnded(*this, /*remove=*/true, [&](int index) {
-        bool const hasLeft = row.HasLeft(m_rcRowArea, AreaAt(index)->Area());
+        bool const hasLeft = row.HasLeft(m_rcRowArea, AreaAt(index)->Area(), step);
         if (hasLeft) Report(MOTIONMESSAGE_REMOVE, index, *AreaAt(index));
         return hasLeft;
     });
@@ -255,7 +256,7 @@ bool CMoveAreas::CheckOverArea(CFPoint gap) {
         if (!row.IsPastEnd(corner)) Report(MOTIONMESSAGE_ADD, TotalVector() - 1, *area);
         return true;
     };
-    return row.Refill(last, row.Step(m_ptSlotSize, gap), append) > 0;
+    return row.Refill(last, step, append) > 0;
 }
 
 // Types

@@ -38,12 +38,13 @@ bool CMotionClash::CheckOverArea(AreaList* list, CFRect region, float speed, flo
     if (!list || list->IsEmpty()) return false;
 
     tagAreaRow const row(region, size, CFPoint(), edge);
+    CFPoint const step = row.Step(size, gap);
     // The strip goes on behind its last area, also when that one is about to go.
     CFPoint const last = list->back().second->Area().TopLeft();
     bool const removed =
-        std::erase_if(*list, [&](auto const& entry) { return row.HasLeft(region, entry.second->Area()); });
+        std::erase_if(*list, [&](auto const& entry) { return row.HasLeft(region, entry.second->Area(), step); });
 
-    row.Refill(last, row.Step(size, gap), [&](CFPoint corner) {
+    row.Refill(last, step, [&](CFPoint corner) {
         CMotionArea* area = AddCell(*list, corner, size);
         if (area) area->SetPace(CFPosInfo::VelocityFromEdge(speed, edge), pace, extraAcc);
         return area;

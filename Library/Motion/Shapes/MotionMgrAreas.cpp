@@ -102,7 +102,7 @@ bool CMotionMgr::CheckOverArea(AreaList* list, CFPoint gap) {
         CFRect const area = cell->Area();
         corner = area.TopLeft();
         if (index == 0) NoteStripProgress(corner, step, !removed);
-        if (!m_cStrip.HasLeft(m_rtArea, area)) {
+        if (!m_cStrip.HasLeft(m_rtArea, area, step)) {
             ++index;
             continue;
         }
@@ -138,7 +138,7 @@ bool CMotionMgr::CheckOverArea(CFPoint gap) {
         CFRect const area = member.motion->Area();
         corner = area.TopLeft();
         if (atFront) NoteStripProgress(corner, step, !removed);
-        if (!m_cStrip.HasLeft(m_rtArea, area)) {
+        if (!m_cStrip.HasLeft(m_rtArea, area, step)) {
             atFront = false;
             return false;
         }

@@ -192,18 +192,29 @@ TEST_F(ObjectKnobTest, TakesItsWayAlongWhenTheButtonMoves) {
 
 TEST_F(ObjectKnobTest, StaysOnItsTrackWhileThatShrinksAndTurns) {
     m_knob.SetButtonImageBack(2, kLow, {0, 0, 100, 20}, 0, 0, /*asArea=*/true);
+    m_knob.SetButtonImageSelect(3, CFPoint(), 20, 20);
     Create();
+    m_knob.SetSelect(true);
     CFPoint const page(300, 300);
     tagMoveInfo key;
     key.SetScale(0.5f, 0.5f, {});
     key.SetRotate(0.5f, page, true);
     m_knob.OnMoveInfo(&key, nullptr, &page, nullptr);
-    auto const drawn = Drawn(m_knob);
-    ASSERT_EQ(drawn.size(), 2u);
-    for (int const corner : {0, 2}) {  // The left ones, which they share.
-        EXPECT_NEAR(drawn[1].m_vertices[corner].x, drawn[0].m_vertices[corner].x, 0.001);
-        EXPECT_NEAR(drawn[1].m_vertices[corner].y, drawn[0].m_vertices[corner].y, 0.001);
-    }
+    auto const expectSameLeftSide = [&](int one, int other) {
+        auto const drawn = Drawn(m_knob);
+        ASSERT_EQ(drawn.size(), 3u);
+        for (int const corner : {0, 2}) {
+            EXPECT_NEAR(drawn[one].m_vertices[corner].x, drawn[other].m_vertices[corner].x, 0.001);
+            EXPECT_NEAR(drawn[one].m_vertices[corner].y, drawn[other].m_vertices[corner].y, 0.001);
+        }
+    };
+    expectSameLeftSide(0, 1);
+    expectSameLeftSide(0, 2);
+
+    // By itself it takes its mark along.
+    key.SetRotate(1, {}, false);
+    m_knob.OnMoveInfoProcess(&key, nullptr, nullptr, nullptr);
+    expectSameLeftSide(1, 2);
 }
 
 TEST_F(ObjectKnobTest, AClickFlashesTheDisabledFace) {

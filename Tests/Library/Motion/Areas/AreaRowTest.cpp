@@ -31,7 +31,7 @@ int Made(Row const& row, Scroll scroll) {
 TEST(AreaRow, EveryKindOfRowMakesAnAreaOnceHoweverWideTheGap) {
     struct {
         float gap;
-        int made;  ///< All that came up to the region's right side, and the one behind them.
+        int made;  ///< All that have come in whole, and the one behind them.
     } const cases[] = {{0, 66}, {10, 44}, {40, 23}};
     for (auto const& c : cases) {
         SCOPED_TRACE(c.gap);
@@ -70,6 +70,22 @@ TEST(AreaRow, EveryKindOfRowMakesAnAreaOnceHoweverWideTheGap) {
                       c.made);
         }
     }
+}
+
+TEST(AreaRow, AMemberThatFliesOutOverTheFarSideIsGone) {
+    CTMotionMgr<CMotionArea> cells;
+    cells.SetArea(kRegion);
+    cells.SetSize(kSize, {});
+    cells.SetEdge(LRTB_LEFT);
+    cells.m_cVelocity.SetVelX(1, 1);
+    cells.MakeArea(CFPoint());
+    cells.AddTMotionMgr(1, CFRect(85, 0, 95, 10), CFPoint(5, 0), 0, 0, 0);
+    for (int i = 0; i < 100; ++i) {
+        cells.UpdateOnly(1, 0);
+        cells.CheckOverArea(CFPoint());
+    }
+    for (auto const& [id, cell] : cells) EXPECT_LE(cell->Area().left, kRegion.right);
+    EXPECT_GE(cells.back().second->Area().right, kRegion.right);
 }
 
 }  // namespace
