@@ -68,8 +68,8 @@ double CLayer::Update(double frameTime) {
 bool CLayer::FitToSurface() {
     CFPoint const surface = ToFPoint(engine::windowSize());
     if (surface == gcSelection.WinSize()) return false;
-    // A design that isn't the fit's own for the last window was turned by a command of the game, and stays turned. The
-    // new window's can't tell: a fit may choose the design by the window's shape.
+    // Has a command of the game turned its design? Only the last window can tell: for the new one the fit may choose
+    // another design by its shape.
     CFPoint const design = gcSelection.OriginSize();
     gcSelection.MakeResize(gcSelection.WinSize());
     bool const isTurned = design == gcSelection.OriginSize().Swap();
