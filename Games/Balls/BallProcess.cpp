@@ -2,12 +2,6 @@
 
 #include "Library/View/Records/ObjectView.h"
 
-namespace {
-
-CFRect ToRect(tagVector4 area) { return {area.left, area.top, area.right, area.bottom}; }
-
-}  // namespace
-
 CBallProcess::CBallProcess() {
     SetDelay(0);
     SetProcess(PROCESSTIME_ENDLESS);
@@ -40,7 +34,7 @@ bool CBallProcess::ClearRecord(tagObjectView* record) {
 }
 
 CFRect CBallProcess::FillRecord(CVMotion const& body, tagObjectView& record) {
-    CFRect const area = ToRect(body.Area());
+    CFRect const area = body.Area().ToFRect();
     record.SetType(body.GetObjectInfo());
     if (body.Type() == VMOTIONTYPE_CIRCLE) {
         record.m_ptPos = body.Pos().ToFPoint();
@@ -63,7 +57,7 @@ CFRect CBallProcess::FillRecord(CVMotionVec const& quad, tagObjectView& record, 
 
 CFRect CBallProcess::GetObjectView_Back(tagObjectView* record) const {
     if (!ClearRecord(record)) return {};
-    CFRect const area = ToRect(m_vArea);
+    CFRect const area = m_vArea.ToFRect();
     record->m_ptPos = area.TopLeft();
     return area;
 }

@@ -34,13 +34,11 @@ void Line(tagVector3 const& from, tagVector3 const& to, tagViewColor c, float wi
     CFigure::Line(from, to, c.red, c.green, c.blue, c.alpha, width);
 }
 
-CFRect ToRect(tagVector4 area) { return {area.left, area.top, area.right, area.bottom}; }
-
 tagViewColor Red(int red, std::uint8_t blue) { return {static_cast<std::uint8_t>(red), 0, blue, 255}; }
 
 // The passes that show bodies as they are. Without the fit they stand upside down.
 
-void DrawPatrol(Bench& bench) { Fill(ToRect(bench.sandbox.m_cVMotionArea.Area()), kGrey); }
+void DrawPatrol(Bench& bench) { Fill(bench.sandbox.m_cVMotionArea.Area().ToFRect(), kGrey); }
 
 void DrawStillBody(Bench& bench) { Point(bench.sandbox.m_cVMotion[0].Pos(), kWhite, 10); }
 
@@ -56,7 +54,7 @@ void DrawFreeBody(CVMotion const& body, tagViewColor color) {
 void DrawSecondBody(Bench& bench) { DrawFreeBody(bench.sandbox.m_cVMotion[1], kCyan); }
 void DrawThirdBody(Bench& bench) { DrawFreeBody(bench.sandbox.m_cVMotion[2], kMagenta); }
 
-void DrawBounds(Bench& bench) { Outline(ToRect(bench.sandbox.m_tArea), kRed, 1); }
+void DrawBounds(Bench& bench) { Outline(bench.sandbox.m_tArea.ToFRect(), kRed, 1); }
 
 void DrawGrid(Bench& bench) {
     CLCVMotion const& grid = bench.sandbox.m_cLCVMotion;
@@ -74,8 +72,8 @@ void LabelBody(int index, CVMotion const& body) {
 
 void DrawRow(Bench& bench) {
     for (int index = 0; auto const& [id, body] : bench.sandbox.m_cPVMotionArea) {
-        Fill(ToRect(body->Area()), kYellow);
-        Outline(ToRect(body->Area()), kCyan, 1);
+        Fill(body->Area().ToFRect(), kYellow);
+        Outline(body->Area().ToFRect(), kCyan, 1);
         LabelBody(index++, *body);
     }
 }
@@ -167,11 +165,11 @@ void DrawShapes(Bench& bench) {
 
 void DrawQuadWithArcs(Bench& bench) {
     CVMotionVecArcs const& quad = bench.sandbox.m_cVMotionVecArcs;
-    Fill(ToRect(quad.Area()), kBlack);
+    Fill(quad.Area().ToFRect(), kBlack);
     FillQuad(quad, kGrey);
     CVMotion* arc = nullptr;
     for (int index = 0; quad.GetVMotionArcs(index, arc); ++index) {
-        CFRect const area = ToRect(arc->Area());
+        CFRect const area = arc->Area().ToFRect();
         CFigure::Circle(area.Center(), area.HalfXSize(), 255, 0, 0, 255);
     }
 }

@@ -12,8 +12,6 @@ Result Call(Result (*hook)(Parameters...), Arguments const&... arguments) {
     return hook ? hook(arguments...) : Result();
 }
 
-CFRect ToRect(tagVector4 const& area) { return {area.x, area.y, area.z, area.w}; }
-
 }  // namespace
 
 int CObject_Base::DrawImage(tagDrawImageVecTexInfo const* quad) { return Call(pDrawImage_Ptr, quad); }
@@ -49,7 +47,7 @@ void CObject_Base::DrawRect(tagAreaInfo const* area) {
 }
 void CObject_Base::DrawRect(CFRect area, Byte r, Byte g, Byte b, Byte a) { Call(pDrawRect_Ptr, area, r, g, b, a); }
 void CObject_Base::DrawRect(tagVector4 const& area, Byte r, Byte g, Byte b, Byte a) {
-    DrawRect(ToRect(area), r, g, b, a);
+    DrawRect(area.ToFRect(), r, g, b, a);
 }
 void CObject_Base::DrawRectL(tagAreaInfo const* area) {
     if (!area) return;
@@ -59,7 +57,7 @@ void CObject_Base::DrawRectL(CFRect area, Byte r, Byte g, Byte b, Byte a, float 
     Call(pDrawRectL_Ptr, area, r, g, b, a, width);
 }
 void CObject_Base::DrawRectL(tagVector4 const& area, Byte r, Byte g, Byte b, Byte a, float width) {
-    DrawRectL(ToRect(area), r, g, b, a, width);
+    DrawRectL(area.ToFRect(), r, g, b, a, width);
 }
 
 void CObject_Base::DrawCircle(CFPoint centre, float radius, Byte r, Byte g, Byte b, Byte a) {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Library/Base/Geometry/FPoint.h"
+#include "Library/Base/Geometry/FRect.h"
 
 tagVector2 tagVector2::Max(tagVector2 a, tagVector2 b) { return *this = {std::max(a.x, b.x), std::max(a.y, b.y)}; }
 
@@ -37,6 +38,8 @@ tagVector3 tagVector3::Perpendicular(tagVector3 a, tagVector3 b, tagVector3 p) {
     Perpendicular(p - a, b - a);
     return a == b ? a : p - *this;
 }
+
+CFRect tagVector4::ToFRect() const { return {left, top, right, bottom}; }
 
 tagVector4 tagVector4::Around(std::initializer_list<tagVector2> points) {
     tagVector2 least = *points.begin();

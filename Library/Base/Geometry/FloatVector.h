@@ -3,6 +3,7 @@
 #include <initializer_list>
 
 class CFPoint;
+class CFRect;
 
 // The plain float vectors of the math layer. Comparisons are exact, angles are radians, and a division by zero gives
 // an unchanged copy. `&` is the dot product and `^` the cross product: both bind more weakly than a comparison.
@@ -202,6 +203,7 @@ struct tagVector4 {
     bool IsUsableLRTB() const { return left != right && top != bottom; }
     tagVector3 CenterLRTB() const { return {left + Width() / 2, top + Height() / 2}; }
     tagVector3 SizeLRTB() const { return {Width(), Height()}; }
+    CFRect ToFRect() const;
 
     // Corners, and the middles of the top and right edges.
     tagVector3 TL3() const { return {left, top}; }

@@ -9,9 +9,9 @@ tagAreaRow::tagAreaRow(CFRect area, CFPoint size, CFPoint entry, int edge) {
 bool tagAreaRow::IsPastEnd(CFPoint corner) const { return (corner - end).DotPoint(direction) > 0; }
 
 bool tagAreaRow::HasLeft(CFRect region, CFRect area, CFPoint step) const {
+    if (!region.OutSideRect(area)) return false;
     // Two steps, since the row may have been laid with a wider gap.
-    bool const isToEnter = IsPastEnd(area.TopLeft()) && !IsPastEnd(area.TopLeft() - step * 2);
-    return region.OutSideRect(area) && !isToEnter;
+    return !IsPastEnd(area.TopLeft()) || IsPastEnd(area.TopLeft() - step * 2);
 }
 
 bool tagAreaRow::LeadsForward(CFPoint corner, CFPoint step) const {

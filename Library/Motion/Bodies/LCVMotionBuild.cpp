@@ -15,7 +15,7 @@ struct Lane {
 
     Lane(tagVector4 rect, tagVector3 size, int edge)
         : along(edge & LRTB_HORIZONTAL ? kAxisY : kAxisX), across(edge & LRTB_HORIZONTAL ? kAxisX : kAxisY) {
-        CFRect const r(rect.left, rect.top, rect.right, rect.bottom);
+        CFRect const r = rect.ToFRect();
         Span const width = across.Of(r);
         float const extent = across.Of(size.ToFPoint());
         bool const isLow = edge & LRTB_LEFT || (!(edge & LRTB_RIGHT) && edge & LRTB_TOP);
@@ -94,15 +94,14 @@ void Scroll(TOwnedBodies<CVMotionArea>* list, tagVector4 rect, float speed, floa
             tagVector3 size, tagVector3 gap, int edge, bool contactDelete, Leave leave, Enter enter) {
     if (!list || list->IsEmpty()) return;
     tagAreaRow const row = RowAlong(rect, size, edge);
+    CFPoint const step = row.Step(size.ToFPoint(), gap.ToFPoint());
     CFPoint last;
     for (int i = 0; i < list->TotalVector();) {
         CVMotionArea& area = *(*list)[i].second;
         last = area.AreaTL().ToFPoint();
-        // Those past the end are still to enter.
-        bool const hasLeft = rect.OutSideVec4(area.Area()) && !row.IsPastEnd(last);
-        i = hasLeft ? leave(*list, i) : i + 1;
+        i = row.HasLeft(rect.ToFRect(), area.Area().ToFRect(), step) ? leave(*list, i) : i + 1;
     }
-    row.Refill(last, row.Step(size.ToFPoint(), gap.ToFPoint()), [&](CFPoint corner) {
+    row.Refill(last, step, [&](CFPoint corner) {
         CVMotionArea* const area = AddKeyedByID(*list);
         if (!area) return false;
         Place(*area, corner, size, contactDelete);
